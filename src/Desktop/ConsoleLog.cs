@@ -3,18 +3,18 @@ using Spindrift.Engine;
 namespace Spindrift.Desktop;
 
 /// <summary>
-/// Writes the game's log to the terminal, information to its output and everything worse to its errors, and into a file. Both are
-/// written beside the game: a terminal may be held or gone, a disk full or asleep.
+/// Writes the game's log to the terminal, with warnings and errors on the error output, and into a file. Both are written on other threads,
+/// because a terminal may be paused or closed, and a disk full or asleep.
 /// </summary>
 public sealed class ConsoleLog : ILogDevice, IDisposable
 {
-    /// <summary>How long the end of the game waits for each of the two.</summary>
+    /// <summary>The longest time that the end of the program waits for the terminal, and for the file.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
 
     readonly Queue _terminal = new(), _disk = new();
     LogFile? _file;
 
-    /// <summary>From here on the file gets what the terminal does, notices too.</summary>
+    /// <summary>Also writes the log and all notices into the file from now on.</summary>
     public void KeepIn(LogFile file)
     {
         _file = file;
@@ -29,7 +29,7 @@ public sealed class ConsoleLog : ILogDevice, IDisposable
         if (_file is { } file) _disk.Add(() => file.Write(kept));
     }
 
-    /// <summary>Returns when all is written. What comes later may be lost.</summary>
+    /// <summary>Returns when everything is written, or after the longest wait. Lines that are logged later may be lost.</summary>
     public void Dispose()
     {
         _disk.Finish(s_patience);
@@ -54,10 +54,10 @@ public sealed class ConsoleLog : ILogDevice, IDisposable
         }
     }
 
-    /// <summary>Does one thing after the other on the pool's threads.</summary>
+    /// <summary>Runs tasks one after another on the thread pool.</summary>
     sealed class Queue
     {
-        /// <summary>What comes on top of these is lost.</summary>
+        /// <summary>The most tasks that can wait. Further ones are lost.</summary>
         const int Longest = 10_000;
 
         readonly Lock _turn = new();

@@ -4,7 +4,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Desktop;
 
-/// <summary>Banners of the desktop, through the system's own command. Windows has none.</summary>
+/// <summary>Shows notifications through a command of the system. Windows has none.</summary>
 public static class DesktopBanners
 {
     const string Script = "display notification (item 2 of argv) with title (item 1 of argv)";
@@ -22,7 +22,7 @@ public static class DesktopBanners
         }
     }
 
-    /// <summary>The texts are arguments behind all options: neither a shell nor a script reads them.</summary>
+    /// <summary>The texts are arguments after all options, so neither a shell nor a script interprets them.</summary>
     static ProcessStartInfo Command(bool isMac, string title, string text) => isMac
         ? new("osascript", ["-e", "on run argv", "-e", Script, "-e", "end run", "--", title, text])
         : new("notify-send", ["--app-name=Spindrift", "--", title, text]);

@@ -3,21 +3,21 @@ using Spindrift.Engine;
 
 namespace Spindrift.Desktop;
 
-/// <summary>The library is loaded when the first file is opened, which plain play never does.</summary>
+/// <summary>SQLite databases in files. The library is loaded when the first one is opened, which never happens in normal play.</summary>
 public sealed class DesktopDatabases : IDatabases
 {
     public IDatabaseConnection Open(string path) => new Connection(path);
 
     sealed class Connection : IDatabaseConnection
     {
-        /// <summary>How long a statement waits for a file that another program has locked.</summary>
+        /// <summary>Seconds that a statement waits for a file that another program has locked.</summary>
         const int PatienceSeconds = 1;
 
         readonly SqliteConnection _connection;
 
         public Connection(string path)
         {
-            // A pool would hold on to files that are to be replaced or wiped.
+            // A connection pool would keep files open that are to be replaced or deleted.
             var settings = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = PatienceSeconds };
             _connection = new SqliteConnection(settings.ConnectionString);
             try
@@ -41,7 +41,7 @@ public sealed class DesktopDatabases : IDatabases
                 string[] columns = [.. Enumerable.Range(0, reader.FieldCount).Select(reader.GetName)];
                 var rows = new List<object?[]>();
                 while (reader.Read()) rows.Add([.. columns.Select((_, i) => reader.IsDBNull(i) ? null : reader.GetValue(i))]);
-                while (reader.NextResult()) { }     // left to the reader's end, further statements would fail without a word
+                while (reader.NextResult()) { }     // reads all results: errors of later statements would otherwise go unnoticed
                 return (columns, rows);
             }
             catch (SqliteException e)

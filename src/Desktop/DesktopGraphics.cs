@@ -5,12 +5,12 @@ using DrawCall = Spindrift.Engine.DrawCall;
 
 namespace Spindrift.Desktop;
 
-/// <summary>Uploads a frame's triangles once and draws them in a handful of calls.</summary>
+/// <summary>Draws frames through OpenGL: the triangles are uploaded at once and drawn with a few calls.</summary>
 public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : IGraphics
 {
     const int PictureSlot = 0, GlyphSlot = 1;
 
-    /// <summary>Pixels that a stretch of triangles must cover before it is worth a call of its own.</summary>
+    /// <summary>The least area, in pixels, for which a run of triangles gets a draw call of its own.</summary>
     const float WorthOwnCall = 12_000;
 
     readonly TextureStore _textures = new();
@@ -83,7 +83,10 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         DrawStretches(frame.Vertices[call.FirstVertex..], frame.Indices.Slice(call.FirstIndex, call.IndexCount), call.FirstIndex);
     }
 
-    /// <summary>Each shader does more than the one before and costs more: large stretches get the cheapest one that serves them.</summary>
+    /// <summary>
+    /// Draws large runs of triangles with the cheapest shader that suffices for them. Each shader does more than the one before it and
+    /// costs more.
+    /// </summary>
     void DrawStretches(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, int firstIndex)
     {
         int waiting = 0, need = 0;
@@ -142,8 +145,8 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
     }
 
     /// <summary>
-    /// Loading the pictures takes the card longer than all else of the start, so it waits until one is drawn, which the loading screen
-    /// does not do. Until then, and without its file, there is the white that shapes are filled with.
+    /// The texture of the pictures. Loading it takes longer than the rest of the start, so it is loaded when one is first drawn, after the
+    /// loading screen. Until then, or without its file, there is only the white for plain shapes.
     /// </summary>
     uint PicturesFor(in DrawCall call, Painter frame)
     {
@@ -160,7 +163,7 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         return false;
     }
 
-    /// <summary>Loads the glyphs and what else drawing needs, once the window is open and before the first frame.</summary>
+    /// <summary>Loads the glyphs and the shaders. Call it once the window is open and before the first frame.</summary>
     public void Prepare()
     {
         _shaders = [new Shader(Shader.Plain), new Shader(Shader.Pictures), new Shader(Shader.Everything)];

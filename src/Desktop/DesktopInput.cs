@@ -7,11 +7,11 @@ namespace Spindrift.Desktop;
 /// <summary>Mouse and keyboard. The mouse is finger 0 while its left button is held.</summary>
 public sealed class DesktopInput(DesktopWindow window) : IInput
 {
-    /// <summary>Keys that act again while they are held.</summary>
+    /// <summary>Keys that repeat while they are held.</summary>
     static readonly KeyboardKey[] s_repeating =
         [KeyboardKey.Backspace, KeyboardKey.Delete, KeyboardKey.Left, KeyboardKey.Right, KeyboardKey.Up, KeyboardKey.Down];
 
-    /// <summary>Pixels: a finger on a touch screen comes as a mouse that jumps to where it presses.</summary>
+    /// <summary>A larger jump of the mouse, in pixels, is a finger on a touch screen that presses elsewhere.</summary>
     const float Jump = 40;
 
     readonly List<Touch> _touches = new(1);
@@ -42,7 +42,7 @@ public sealed class DesktopInput(DesktopWindow window) : IInput
         else if (_touches[0].Phase == TouchPhase.Began && moved.Length() > Jump) _isMouse = false;
         Wheel += Raylib.GetMouseWheelMove();
         for (var c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed()) Typed += char.ConvertFromUtf32(c);
-        // The queue also holds keys that are up again already.
+        // The queue also holds keys that have been released already.
         var hasAlt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
         _hadAlt |= hasAlt;
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
@@ -95,7 +95,7 @@ public sealed class DesktopInput(DesktopWindow window) : IInput
         var held = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
         if (_touches.Count == 0)
         {
-            // The press that brings the window back must not buy or give up anything in it.
+            // A click that brings the window back must not press anything in it.
             _ignoresButton = held && (_ignoresButton || window.IsReturning);
             if (!_ignoresButton && !window.IsReturning && (held || window.WasClicked))
                 _touches.Add(new Touch(0, at, Vector2.Zero, TouchPhase.Began));

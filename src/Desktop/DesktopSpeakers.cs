@@ -6,16 +6,16 @@ using Spindrift.Engine;
 namespace Spindrift.Desktop;
 
 /// <summary>
-/// The sound card. It is opened beside the game when the first sound is wanted; on a machine without one the game plays silently.
+/// Plays sound through the sound card. It is opened on another thread when the first sound is needed; without one the game is silent.
 /// </summary>
 public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
 {
     const uint FloatBits = 32;
 
-    /// <summary>How long the end of the game waits for a card that answers no more, or has not answered yet.</summary>
+    /// <summary>The longest time that the end of the program waits for a sound card that does not respond.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(0.5);
 
-    // The card's thread calls back without saying for whom, and a process has one card.
+    // Static, because the sound card's callback has no argument to find the mixer by. A process has only one card.
     static Mixer? s_heard;
 
     readonly Mixer _mixer = new();
@@ -36,7 +36,9 @@ public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
 
     public void Stop(int voice) => _mixer.Stop(voice);
 
-    /// <summary>An open card wakes the processor some hundred times a second, also for silence.</summary>
+    /// <summary>
+    /// Stops or restarts the sound card. While it runs it wakes the processor about a hundred times per second, even in silence.
+    /// </summary>
     public void Rest(bool isResting) =>
         _opening = _opening?.ContinueWith(opening => opening.Result && (isResting ? LetGo() : Open()), TaskScheduler.Default);
 
@@ -89,8 +91,8 @@ public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
     }
 
     /// <summary>
-    /// Whether any of the system's sound libraries is there; without them the card below would be an imaginary one.
-    /// The one that writes its complaints to the terminal is told to keep them to itself.
+    /// Whether any of the system's sound libraries is installed. Without them the library would use a dummy device. The messages that one
+    /// of them prints to the terminal are suppressed.
     /// </summary>
     static bool HasLinuxSound()
     {
@@ -102,7 +104,7 @@ public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
         return true;
     }
 
-    /// <summary>Called with a complaint and its details, all of which the caller cleans up.</summary>
+    /// <summary>Receives messages of the library and drops them. It declares no parameters because the caller cleans them up.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Ignore() { }
 }

@@ -6,27 +6,30 @@ using Image = Raylib_cs.Image;
 
 namespace Spindrift.Desktop;
 
-/// <summary>The window on a desktop. It has no size of its own until it is opened.</summary>
+/// <summary>The game's window on a desktop. Until it is opened its size is that of the canvas.</summary>
 public sealed class DesktopWindow : IWindow, IDisposable
 {
     const int SmallestSide = 64, LargestSide = 8192;
 
-    /// <summary>The smallest texts of the canvas are 24 units high, and must keep 8 pixels to be read.</summary>
+    /// <summary>
+    /// The smallest size, in pixels, at which text remains legible: the smallest texts are 24 canvas units high and need 8 pixels.
+    /// </summary>
     const int LeastWidth = (int)Engine.Screen.CanvasWidth * 8 / 24, LeastHeight = (int)Engine.Screen.CanvasHeight * 8 / 24;
 
-    /// <summary>Milliseconds between two looks at where the window is.</summary>
+    /// <summary>Milliseconds between two checks of the window's position.</summary>
     const int LookEvery = 1000;
 
-    /// <summary>Milliseconds within which a press still belongs to bringing the window back.</summary>
+    /// <summary>Milliseconds after the window's return in which a click only counts as bringing it back.</summary>
     const int ReturnLasts = 100;
 
     const string PlaceKey = "window_place", FillingKey = "window_filling";
 
-    /// <summary>The share of the display's height that a new window takes at most.</summary>
+    /// <summary>The largest height of a new window as a share of the display's height.</summary>
     const float MostOfDisplay = 0.88f;
 
     /// <summary>
-    /// Complaints after which there is no window begin so. The numbers mean no OpenGL, none so new, and none with such pixels.
+    /// The beginnings of messages after which no window can open. The numbers stand for missing OpenGL, a version that is too old, and an
+    /// unavailable pixel format.
     /// </summary>
     static readonly string[] s_fatal = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
@@ -37,7 +40,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
     long _lookedAt, _returnedAt = -ReturnLasts;
     bool _isAwake, _isRemembered;
 
-    /// <summary>How much more than its place a window fills.</summary>
+    /// <summary>The area that the window fills beyond its normal size.</summary>
     enum Filling
     {
         Nothing,
@@ -82,33 +85,33 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     public bool HasFocus { get; private set; } = true;
 
-    /// <summary>Frames a second that the display shows, as far as it says.</summary>
+    /// <summary>The display's frame rate; 60 when it is unknown.</summary>
     public int RefreshRate { get; private set; } = 60;
 
-    /// <summary>What it showed last is no longer what is seen, as after a change of its size.</summary>
+    /// <summary>Whether the last frame no longer matches the window, for example after a change of its size.</summary>
     internal bool IsStale { get; private set; }
 
-    /// <summary>The player is just coming back from another window.</summary>
+    /// <summary>Whether the player has only just returned from another window.</summary>
     internal bool IsReturning => HasFocus && Environment.TickCount64 - _returnedAt < ReturnLasts;
 
-    /// <summary>The left button went down since the last frame, though it may be up again.</summary>
+    /// <summary>Whether the left button was pressed since the last frame, even if it has been released again.</summary>
     internal bool WasClicked => _system.WasClicked && HasFocus && Raylib.IsCursorOnScreen();
 
-    /// <summary>The system may give the mouse and the window's place in larger units than the pixels that are drawn.</summary>
+    /// <summary>Pixels per unit of the system, which may use larger units for the mouse and the window's position.</summary>
     internal float PixelsPerUnit => Width / (float)Math.Max(1, Raylib.GetScreenWidth());
 
     public void PutOnClipboard(string text) => Raylib.SetClipboardText(text);
 
-    /// <summary>Behind the game's name; null takes it out again.</summary>
+    /// <summary>Shows a text behind the game's name in the title bar; null removes it.</summary>
     public void ShowInTitle(string? news) => Raylib.SetWindowTitle(news is null ? s_title : $"{s_title}: {news}");
 
     public void Close() => IsClosing = true;
 
     /// <summary>
-    /// Shows the window. Without a size it gets the canvas's shape and fits the display. Where no window can be had the
-    /// program ends with status 1: the library below cannot go on from there.
+    /// Opens the window. Without a size it gets the shape of the canvas and fits the display. If no window can be opened the program ends
+    /// with status 1, because the library cannot continue.
     /// </summary>
-    /// <param name="isRemembered">It opens where the player left it, which the preferences keep. Not with a size.</param>
+    /// <param name="isRemembered">Opens the window where the player left it, unless a size is given.</param>
     public unsafe void Open(string title, int width = 0, int height = 0, bool isRemembered = false)
     {
         s_title = title;
@@ -132,7 +135,9 @@ public sealed class DesktopWindow : IWindow, IDisposable
         Look();
     }
 
-    /// <summary>For title bar and task bar. A Mac takes the program's own, and a missing file changes nothing.</summary>
+    /// <summary>
+    /// Sets the icon for the title bar and the task bar. Does nothing on a Mac, which uses the program's icon, or when the file is missing.
+    /// </summary>
     public static unsafe void ShowIcon(string file)
     {
         if (OperatingSystem.IsMacOS() || !File.Exists(file)) return;
@@ -149,7 +154,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
         Raylib.UnloadImage(whole);
     }
 
-    /// <summary>Reads what happened to the window and its devices since the last frame.</summary>
+    /// <summary>Updates the state of the window and its input devices. Called once per frame.</summary>
     internal void Poll()
     {
         Raylib.PollInputEvents();
@@ -178,7 +183,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
         Height = Math.Max(1, Raylib.GetRenderHeight());
     }
 
-    /// <summary>Where it was, or as large as the display has room for.</summary>
+    /// <summary>Puts the window back to its stored position, or makes it as large as the display allows.</summary>
     void Fit()
     {
         var display = WindowPlace.OfDisplay(Raylib.GetCurrentMonitor());
@@ -193,7 +198,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
         place.Value.Apply();
     }
 
-    /// <summary>The player may have moved it, also to another display.</summary>
+    /// <summary>Updates and stores the window's position, and reads the data of the display that it is on now.</summary>
     void Look()
     {
         _lookedAt = Environment.TickCount64;
@@ -210,7 +215,9 @@ public sealed class DesktopWindow : IWindow, IDisposable
             DotsPerInch = Raylib.GetMonitorWidth(display) * PixelsPerUnit * 25.4f / millimetres;
     }
 
-    /// <summary>A library that fails to open its window goes on and crashes, so the program has to end inside this call.</summary>
+    /// <summary>
+    /// Receives the library's messages. After a failure to open the window the library would go on and crash, so the program ends here.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void Complaint(int level, sbyte* text, sbyte* values)
     {

@@ -4,51 +4,55 @@ using Spindrift.Engine;
 
 namespace Spindrift.Desktop;
 
-/// <summary>Runs a game in an open window, frame by frame, until either of them ends.</summary>
+/// <summary>Runs a game in an open window, frame by frame, until the game or the window is closed.</summary>
 public sealed class GameLoop(DesktopWindow window, Game game)
 {
     const double SteadyFrame = 1 / 60.0;
 
-    /// <summary>Milliseconds between two looks whether the player is back.</summary>
+    /// <summary>Milliseconds between two checks whether the player has returned.</summary>
     const int AwayPause = 50;
 
-    /// <summary>As many looks after which the sound card is given back, too: not each time the player only glances elsewhere.</summary>
+    /// <summary>The number of checks after which the sound card is released, so that a short absence does not stop it.</summary>
     const int ShortAbsence = 100;
 
-    /// <summary>Seconds before a photograph that are drawn too, for whatever builds on the frames before.</summary>
+    /// <summary>Seconds before a screenshot in which frames are drawn, for effects that depend on earlier frames.</summary>
     const double Approach = 0.5;
 
-    /// <summary>The frames before that pass no quicker than this, for what loads beside the game.</summary>
+    /// <summary>
+    /// The least duration, in seconds, of frames that are not drawn before a screenshot, so that loading on other threads keeps up.
+    /// </summary>
     const double UnseenFrame = 0.002;
 
-    /// <summary>Between two frames of loading that are not drawn: time for the workers.</summary>
+    /// <summary>Seconds between two frames while loading, to leave time for other threads.</summary>
     const double LoadingPause = 0.0003;
 
-    /// <summary>Those since the player left.</summary>
+    /// <summary>The number of checks since the player left.</summary>
     int _looks;
 
-    /// <summary>Ends the game after so many seconds; such a run goes on while the window is not in use.</summary>
+    /// <summary>Ends the game after this time. The game then also runs while the window is in the background.</summary>
     public double? Seconds { get; init; }
 
-    /// <summary>Ends the game after the first frame in which this is so; it too goes on while the window is not in use.</summary>
+    /// <summary>
+    /// Ends the game after the first frame in which this is true. The game then also runs while the window is in the background.
+    /// </summary>
     public Func<bool>? Until { get; init; }
 
     /// <summary>
-    /// While this is so, frames follow each other as fast as the work allows, only enough of them are drawn, and they go on behind other
-    /// windows.
+    /// Whether the game is loading. Meanwhile frames follow each other as fast as possible, only some of them are drawn, and the game also
+    /// runs in the background.
     /// </summary>
     public Func<bool> IsLoading { get; init; } = static () => false;
 
-    /// <summary>Hears at every turn whether the player looks at the window, also while no frames are played.</summary>
+    /// <summary>Called in every turn of the loop, even while the game is paused, with whether the player is using the window.</summary>
     public Action<bool>? Beat { get; init; }
 
-    /// <summary>Photographs the last frame.</summary>
+    /// <summary>The file for a screenshot of the last frame.</summary>
     public string? Shot { get; init; }
 
-    /// <summary>Every frame counts as 1/60 s, however long it took.</summary>
+    /// <summary>Whether each frame counts as 1/60 s, however long it took.</summary>
     bool IsSteady => Seconds != null && Shot != null;
 
-    /// <summary>False when the photograph could not be written.</summary>
+    /// <summary>Runs the game to its end. Returns false when the screenshot could not be written.</summary>
     public bool Run()
     {
         double played = 0, last = Now(), shown = double.NegativeInfinity;
@@ -99,7 +103,7 @@ public sealed class GameLoop(DesktopWindow window, Game game)
         return game.IsPaused;
     }
 
-    /// <summary>Costs next to nothing, and still shows the game in a window that was uncovered or has another size.</summary>
+    /// <summary>Waits while the game is paused, and redraws a window that was uncovered or has changed its size.</summary>
     void Stand()
     {
         if (window is { IsStale: true, IsMinimized: false })
@@ -111,7 +115,7 @@ public sealed class GameLoop(DesktopWindow window, Game game)
         Thread.Sleep(AwayPause);
     }
 
-    /// <summary>Holds the wanted frame rate. Where the display sets the pace this waits only if it does not.</summary>
+    /// <summary>Waits for the rest of the frame. If the display sets the pace, the wait only matters when it fails to.</summary>
     void Pace(double begun)
     {
         var frame = IsSteady ? UnseenFrame : window.TargetFrameRate > 0 ? 1.0 / window.TargetFrameRate : 0.9 / window.RefreshRate;

@@ -5,10 +5,10 @@ using Spindrift.Engine;
 namespace Spindrift.Desktop;
 
 /// <summary>
-/// The log that a player can send. It holds a megabyte, and its predecessor another one. It is open only while it is written, so the
-/// player, and the game itself, may read, move or delete it at any time. Any thread may write.
+/// The log file that a player can send. It holds up to a megabyte, as does its predecessor, which is kept. The file is open only while a
+/// line is written, so it can be read, moved or deleted at any time. Thread-safe.
 /// </summary>
-/// <param name="game">Its name and version. They stand above the lines of every launch, and in every new file.</param>
+/// <param name="game">The game's name and version, written above the lines of every launch and in every new file.</param>
 public sealed class LogFile(string folder, string game)
 {
     const int MostBytes = 1 << 20;
@@ -47,7 +47,7 @@ public sealed class LogFile(string folder, string game)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // A full disk costs the line, not the game.
+            // When the disk is full the line is lost, and the game goes on.
         }
     }
 

@@ -4,7 +4,7 @@ using Image = Raylib_cs.Image;
 
 namespace Spindrift.Desktop;
 
-/// <summary>Saves what has been drawn, before it is shown, as a PNG file.</summary>
+/// <summary>Saves the frame that was drawn last, before it is shown, as a PNG file.</summary>
 static class Photograph
 {
     internal static unsafe bool Save(string file, int width, int height)

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Spindrift.Desktop;
 
-/// <summary>A program on the graphics card that fills the game's triangles.</summary>
+/// <summary>A shader program for the game's triangles.</summary>
 sealed unsafe class Shader
 {
     const string VertexCode = """
@@ -26,7 +26,7 @@ sealed unsafe class Shader
         }
         """;
 
-    // The dither of half a colour step hides the bands of dark gradients and leaves exact colours as they are.
+    // Noise of half a colour step hides the bands in dark gradients and leaves exact colours as they are.
     const string Begin = """
         #version 330
         in vec2 at;
@@ -45,7 +45,7 @@ sealed unsafe class Shader
 
         """;
 
-    /// <summary>Colours alone.</summary>
+    /// <summary>The shader for plain colours.</summary>
     internal const string Plain = Begin + """
 
         void main()
@@ -54,7 +54,7 @@ sealed unsafe class Shader
         }
         """;
 
-    /// <summary>Colours times pictures.</summary>
+    /// <summary>The shader for pictures, multiplied by colours.</summary>
     internal const string Pictures = Begin + """
 
         void main()
@@ -64,8 +64,8 @@ sealed unsafe class Shader
         """;
 
     /// <summary>
-    /// Glyphs, and what is grey or lit, as well; the vertices' style says which. One texel of a glyph's distance is always the same
-    /// step, so the width of a pixel follows from the texture's scale alone.
+    /// The shader for everything, including glyphs and grey or lit pictures, as the style of each vertex says. A texel of a glyph always
+    /// stands for the same distance, so the width of a pixel follows from the texture's scale alone.
     /// </summary>
     internal const string Everything = Begin + """
 
@@ -116,7 +116,7 @@ sealed unsafe class Shader
         Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);
     }
 
-    /// <summary>Places are given in pixels of what is drawn on.</summary>
+    /// <summary>Sets the size of the target in pixels, the unit of all positions.</summary>
     internal void Fit(int width, int height)
     {
         if (_width == width && _height == height) return;

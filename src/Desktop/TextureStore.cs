@@ -4,7 +4,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Desktop;
 
-/// <summary>What the graphics card has of the game's textures: loaded when first drawn, gone with the texture.</summary>
+/// <summary>The textures on the graphics card. They are loaded when first drawn, and deleted together with the game's texture.</summary>
 sealed unsafe class TextureStore
 {
     sealed class Loaded(Texture texture)
@@ -45,7 +45,7 @@ sealed unsafe class TextureStore
         }
     }
 
-    /// <summary>Pixels of all levels, one after the other.</summary>
+    /// <summary>Creates a texture from the pixels of all its mipmap levels, one after another.</summary>
     internal static uint Load(byte[] pixels, int width, int height, PixelFormat format, int levels)
     {
         uint id;

@@ -3,14 +3,14 @@ using Spindrift.Core;
 
 namespace Spindrift;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The options of the command line.</summary>
 sealed record Options
 {
     public string? Scene { get; private set; }
 
     public double? Seconds { get; private set; }
 
-    /// <summary>Ends with the first frame in which the scene takes a touch.</summary>
+    /// <summary>Ends the game after the first frame in which the scene accepts a touch.</summary>
     public bool UntilLoaded { get; private set; }
 
     public string? Shot { get; private set; }
@@ -21,16 +21,16 @@ sealed record Options
 
     public int? Seed { get; private set; }
 
-    /// <summary>The build mode, in place of the one that was built in.</summary>
+    /// <summary>Replaces the mode of the build.</summary>
     public DebugModel.Settings? Mode { get; private set; }
 
-    /// <summary>Plays against the studio's server, which lets so many KB of downloads through a second; 0: any number.</summary>
+    /// <summary>Plays against the studio's server, with this limit for downloads in KB per second; 0 for no limit.</summary>
     public int? Server { get; private set; }
 
-    /// <summary>The link that has opened the game. A damaged one leads nowhere, and the game starts all the same.</summary>
+    /// <summary>The link that opened the game. An invalid one is ignored.</summary>
     public string? Link { get; private set; }
 
-    /// <summary>The reminder whose tap has opened the game.</summary>
+    /// <summary>The notification that opened the game.</summary>
     public string? Notification { get; private set; }
 
     public static void PrintHelp()
@@ -39,7 +39,7 @@ sealed record Options
         help.CopyTo(Console.OpenStandardOutput());
     }
 
-    /// <summary>False with one line about what is wrong.</summary>
+    /// <summary>Reads the options. If it returns false, <paramref name="fault"/> holds the reason in one line.</summary>
     public static bool TryRead(string[] arguments, out Options options, out string fault)
     {
         options = new Options();

@@ -18,19 +18,19 @@ if (args.Contains("--help"))
     return 0;
 }
 if (!Options.TryRead(args, out var options, out var fault)) return Refuse(fault);
-// A photograph shows the game as a new player finds it, and a chosen scene leaves the player's own save alone.
+// A screenshot shows the game as a new player sees it, and a chosen scene must not change the player's save.
 var isThrownAway = options.Shot != null || options.Scene != null;
 var profile = options.Server is null ? "Spindrift" : "Spindrift-online";
 if (!DataFolder.TryOpen(profile, isThrownAway, out var folder, out fault))
 {
     if (isThrownAway || !Summons.Send(DataFolder.PathOf(profile))) return Refuse(fault, Failed);
-    Notice.Print(fault);        // and the window of that copy is in front now
+    Notice.Print(fault);        // that copy's window is in front now
     return Failed;
 }
 using var data = folder;
 if (!isThrownAway)
 {
-    // The runtime notes what a start has to compile, and next time does that on another core while the window opens.
+    // The runtime records which methods a start has to compile, and next time compiles them on another core while the window opens.
     ProfileOptimization.SetProfileRoot(data.Path);
     ProfileOptimization.StartProfile("start.cache");
 }
@@ -101,14 +101,14 @@ var loop = new GameLoop(window, game)
 };
 return loop.Run() ? 0 : Refuse($"Could not write {options.Shot}", Failed);
 
-// In the modes for developers the game itself keeps all that it logs, under the same name.
+// In the modes for developers the game itself writes the whole log, under the same name.
 void KeepLog()
 {
     var file = new LogFile(data.Path, $"Spindrift {ApplicationHelper.Version}");
     log.KeepIn(file);
     AppDomain.CurrentDomain.UnhandledException += (_, _) =>
     {
-        log.Dispose();      // the game has logged it before this
+        log.Dispose();      // the game has logged the error before this
         Notice.Tell($"Spindrift has ended because of an error. {file.Path} says which.");
     };
 }

@@ -8,7 +8,7 @@ sealed class Ears : ISpeakers
     /// <summary>The names of the clips that began audibly, in their order.</summary>
     public List<string> Told { get; } = [];
 
-    /// <summary>How loud a clip is at this moment; null while it does not play at all.</summary>
+    /// <summary>The current loudness of a clip; null while it does not play at all.</summary>
     public float? this[string clip] =>
         _voices.FindAll(voice => voice.Name == clip && !voice.IsOver) is [_, ..] sounding ? sounding.Sum(voice => voice.Volume) : null;
 

@@ -3,8 +3,7 @@ namespace Spindrift.Tests;
 static class Garbage
 {
     /// <summary>
-    /// Bytes that the work leaves behind. The runtime counts some of its own while it compiles anew or collects, so the least of
-    /// several rounds holds.
+    /// The bytes that the work allocates. The runtime sometimes counts some of its own, so the least of several rounds is returned.
     /// </summary>
     public static long Of(Action work)
     {

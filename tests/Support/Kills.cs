@@ -11,7 +11,9 @@ sealed class Kills
     readonly List<(MemoryStorage Files, int Frame)> _copies = [];
     readonly HashSet<string> _seen = [];
 
-    /// <summary>A copy after every single file operation finds more than one after every frame, and costs more starts.</summary>
+    /// <summary>
+    /// Can copy the files after every single file operation instead of every frame. That finds more, and needs more starts.
+    /// </summary>
     public Kills(MemoryStorage? files = null, bool afterEveryOperation = false)
     {
         Storage = new WatchedStorage(files) { After = afterEveryOperation ? Copy : null };
@@ -20,10 +22,10 @@ sealed class Kills
 
     public WatchedStorage Storage { get; }
 
-    /// <summary>How many frames were played through this.</summary>
+    /// <summary>The number of frames played through <see cref="Step"/>.</summary>
     public int Frame { get; private set; }
 
-    /// <summary>Each frame waits for the pass that it began, so that the copies are the same on every machine.</summary>
+    /// <summary>Plays frames. Each waits for the save that it began, so that the copies are the same on every machine.</summary>
     public void Step(TestGame game, int frames = 1)
     {
         for (var i = 0; i < frames; i++)
@@ -38,7 +40,8 @@ sealed class Kills
     public void Play(TestGame game, float seconds) => Step(game, (int)MathF.Ceiling(seconds / TestGame.Frame));
 
     /// <summary>
-    /// In the order of time, each with the frame in which it came to be. Ending the played game first adds its last save.
+    /// Hands out the copies in the order of time, each with the frame in which it was made. Ending the played game first adds its last
+    /// save.
     /// </summary>
     public void LookAtEach(Action<MemoryStorage, int> look)
     {

@@ -1,9 +1,9 @@
 namespace Spindrift.Tests;
 
-/// <summary>Hears by measuring whether a sound fits into the game.</summary>
+/// <summary>Checks by measurement whether a sound fits into the game.</summary>
 static class Listener
 {
-    /// <summary>The sound begins and ends in silence, unless it loops, and leaves room for others.</summary>
+    /// <summary>Asserts that the sound begins and ends in silence, unless it loops, and leaves room for others.</summary>
     public static void Accepts(Clip clip, bool loops = false)
     {
         var peak = clip.Samples.Max(MathF.Abs);

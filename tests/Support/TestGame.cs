@@ -32,7 +32,7 @@ sealed partial class TestGame : IDisposable
 
     public Game Game { get; }
 
-    /// <summary>What was logged so far.</summary>
+    /// <summary>The lines logged so far.</summary>
     public IReadOnlyList<LogLine> Log => ((QuietLog)Game.Devices.Log).Lines;
 
     /// <summary>A game with an empty scene.</summary>
@@ -46,10 +46,12 @@ sealed partial class TestGame : IDisposable
         return game;
     }
 
-    /// <summary>Errors and exceptions that contain the text must come, so many times or at least once. Say so before the frame.</summary>
+    /// <summary>
+    /// Expects errors or exceptions that contain the text, the given number of times or at least once. Call it before the frame.
+    /// </summary>
     public void Expect(string text, int? times = null) => _faults.Expect(text, times);
 
-    /// <summary>For a test that cannot know whether they come, such as one that looks at the files after every kill.</summary>
+    /// <summary>Allows errors that contain the text, for a test that cannot know whether they come.</summary>
     public void Allow(string text) => _faults.Allow(text);
 
     public SceneObject Add(SceneObject o)
@@ -61,7 +63,7 @@ sealed partial class TestGame : IDisposable
     /// <summary>Puts things on a canvas as large as the window.</summary>
     public SceneObject AddCanvas(params SceneObject[] content) => Add(new SceneObject("Canvas", new Box()) { new Canvas(), content });
 
-    /// <summary>What the graphics card would get now.</summary>
+    /// <summary>Draws the current frame and returns what the graphics card would get.</summary>
     public Painter Draw()
     {
         var painter = new Painter();

@@ -12,13 +12,13 @@ sealed class WatchedStorage(MemoryStorage? files = null) : IStorage
     /// </summary>
     public Action<string>? Before { get; set; }
 
-    /// <summary>Called after each of them, before the next one.</summary>
+    /// <summary>Called after each write, move and deletion, before the next one.</summary>
     public Action? After { get; set; }
 
-    /// <summary>Read-only, or open in another program: once they exist, they are neither replaced nor moved nor deleted.</summary>
+    /// <summary>Files that are read-only or open in another program: once they exist, they cannot be replaced, moved or deleted.</summary>
     public HashSet<string> Held { get; set; } = [];
 
-    /// <summary>Those of <see cref="Held"/> cannot be read either.</summary>
+    /// <summary>Whether the files in <see cref="Held"/> cannot be read either.</summary>
     public bool HidesHeld { get; set; }
 
     /// <inheritdoc cref="MemoryStorage.IsFull"/>

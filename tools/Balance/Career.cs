@@ -28,11 +28,11 @@ public sealed class Career : IDisposable
     List<string> _offered = [], _taken = [];
     bool _isOffered, _isOver;
 
-    /// <param name="files">What an earlier game has stored; it is played on.</param>
+    /// <param name="files">The files of an earlier game to continue.</param>
     /// <param name="cards">The only cards that the player owns; null leaves those of a new player.</param>
-    /// <param name="daysOfAds">Null: there are no ads. Else the days since the first launch.</param>
-    /// <param name="ads">Those that the player watches for a revive or for more time.</param>
-    /// <param name="at">What the clock says at the launch.</param>
+    /// <param name="daysOfAds">Days since the first launch, for a game with ads; null for one without.</param>
+    /// <param name="ads">The ads that the player watches for a revive or for more time.</param>
+    /// <param name="at">The time of the launch on the machine's clock.</param>
     public Career(
         Player player, int seed, MemoryStorage? files = null, string[]? cards = null, int? daysOfAds = null, IRewardedManager? ads = null,
         DateTimeOffset? at = null)
@@ -54,7 +54,7 @@ public sealed class Career : IDisposable
             _isOver |= state == BehaviourEvents.EndLevel;
     }
 
-    /// <summary>Null for those who go from run to run.</summary>
+    /// <summary>The player's way through the lobby; null for players who go from run to run.</summary>
     public Errands? Errands { get; }
 
     /// <summary>Plays the player's level once. Null when the run comes to no end.</summary>
@@ -87,8 +87,8 @@ public sealed class Career : IDisposable
         return record;
     }
 
-    /// <summary>Plays the level that is being entered, of whatever mode, to its end. False when it comes to none.</summary>
-    /// <param name="shopped">After each look at the upgrades.</param>
+    /// <summary>Plays the current level of any mode to its end. Returns false when it does not end.</summary>
+    /// <param name="shopped">Called after each look at the upgrades.</param>
     public bool PlayOut(Action? shopped = null)
     {
         Wait(static () => LevelManager.Instance is { IsActive: true });
@@ -105,7 +105,7 @@ public sealed class Career : IDisposable
     }
 
     /// <summary>Plays a duel, without search and ticket, and stays at its result.</summary>
-    /// <param name="pace">How often in a second the player tries to buy an upgrade.</param>
+    /// <param name="pace">The number of times per second at which the player tries to buy an upgrade.</param>
     public (DuelResult Result, float Seconds) Duel(float pace)
     {
         var bridge = Resolver.Need<DuelBridge>();
@@ -134,7 +134,7 @@ public sealed class Career : IDisposable
         _faults.Check();
     }
 
-    /// <summary>Whoever never sees the workshop gets what all others have after a few minutes: two slots and a ball card.</summary>
+    /// <summary>Gives players who never see the workshop what all others have after a few minutes: two slots and a ball card.</summary>
     void Equip(string[]? cards)
     {
         if (cards != null) Own(cards);
@@ -188,11 +188,11 @@ public sealed class Career : IDisposable
     void TakeCard()
     {
         var cards = Find.All<UpgradeOfferCard>().FindAll(static card => card.Offer != null);
-        // The player looks at all of them before choosing.
+        // The player looks at all cards before choosing.
         if (cards.Count == 0 || !cards.TrueForAll(static card => card.CanBePressed)) return;
         if (!_isOffered) _offered.AddRange(cards.Select(static card => card.Offer!.cardConfig.cardName));
         _isOffered = true;
-        // One that cannot be had without an ad stays where it is.
+        // A card that costs an ad is not taken.
         foreach (var card in cards.OrderByDescending(card => _player.Likes(card.Offer!, _random)))
         {
             var name = card.Offer!.cardConfig.cardName;
@@ -213,7 +213,7 @@ public sealed class Career : IDisposable
         Errands?.VisitLobby();
     }
 
-    /// <summary>Until the lobby has been calm for a second.</summary>
+    /// <summary>Closes windows until the lobby has been calm for a second.</summary>
     public void CloseWhatOpens()
     {
         var calm = 0f;

@@ -9,10 +9,10 @@ using Spindrift.Shop;
 
 namespace Spindrift.Tools;
 
-/// <summary>Takes all that a lobby gives for nothing, by the game's own rules.</summary>
+/// <summary>Takes everything that a lobby gives for free, by the game's own rules.</summary>
 static class Claims
 {
-    /// <summary>What may be due when the player comes back.</summary>
+    /// <summary>Takes what may be due when the player comes back.</summary>
     internal static void OnArrival(Career career, Ledger ledger)
     {
         // A season that is over pays what was left as a step of the lobby's queue.

@@ -7,7 +7,7 @@ namespace Spindrift.Tools;
 /// <summary>The rows of Infinite and Time Attack. A place is the one that the result would have at the end of its day.</summary>
 static class DailyTrials
 {
-    /// <summary>What a very good run with its revives passes.</summary>
+    /// <summary>The number of rings in a very good run, including its revives.</summary>
     const int GoodRings = 49;
 
     const string GoodRunPays = "49 rings earn a reward", Refused = "result refused";

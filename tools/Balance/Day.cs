@@ -5,7 +5,7 @@ public sealed record Day
 {
     public const int Week = 7, Month = 30;
 
-    /// <summary>From 1.</summary>
+    /// <summary>The number of the day, from 1.</summary>
     public required int Number { get; init; }
 
     public List<RunRecord> Runs { get; init; } = [];
@@ -23,7 +23,7 @@ public sealed record Day
 
     public int Rank { get; init; }
 
-    /// <summary>The rank allows no further level of either upgrade.</summary>
+    /// <summary>Whether the rank allows no further level of either workshop upgrade.</summary>
     public bool IsCapped { get; init; }
 
     public int CardLevels { get; init; }

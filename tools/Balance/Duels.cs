@@ -12,10 +12,13 @@ public static class Duels
     /// <summary>Purchases a second of an average player, who is to win about half.</summary>
     internal const float Average = 1.7f;
 
-    /// <summary>The swing brings nearly any player to a half. Only the row without it shows whether the rival itself plays fair.</summary>
+    /// <summary>
+    /// Speeds of buying, with and without the swing. The swing brings nearly every player to half the wins, so only the row without it
+    /// shows whether the rival is fair.
+    /// </summary>
     static readonly (float Pace, bool Swings)[] s_rows = [(3, true), (Average, true), (1, true), (Average, false)];
 
-    /// <param name="lastDay">Later ones are left out: all days before them have to be played first.</param>
+    /// <param name="lastDay">The last day to play up to: all days before it have to be played first, which takes long.</param>
     public static int Print(int lastDay)
     {
         Console.WriteLine($"{InARow} duels in a row; \"off\": {AmongEquals} without the swing, against rivals of equal levels\n");

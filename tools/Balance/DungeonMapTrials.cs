@@ -10,7 +10,9 @@ static class DungeonMapTrials
 {
     const string BossFalls = "boss falls at first try";
 
-    /// <summary>Campaign runs from which the mode is meant to be played; tries of a guided run before its player gives up.</summary>
+    /// <summary>
+    /// The campaign runs after which the mode is meant to be played, and the tries of a guided run before its player gives up.
+    /// </summary>
     const int OpensAfter = 22, Patience = 5;
 
     internal static ModeTrial[] All =>
@@ -31,7 +33,7 @@ static class DungeonMapTrials
         if (!TryPlay(career, tally, isGuided)) throw new InvalidOperationException("The day's free run cannot be started");
     }
 
-    /// <summary>False without a free run or a ticket.</summary>
+    /// <summary>Plays the mode once. Returns false without a free run or a ticket.</summary>
     internal static bool TryPlay(Career career, Tally tally, bool isGuided)
     {
         var map = Resolver.Need<DungeonMapManager>();

@@ -9,7 +9,7 @@ static class DungeonTrials
 {
     const string Won = "won";
 
-    /// <summary>Campaign runs from which the mode is meant to be played.</summary>
+    /// <summary>The campaign runs after which the mode is meant to be played.</summary>
     const int OpensAfter = 22;
 
     internal static ModeTrial[] All =>

@@ -6,7 +6,7 @@ namespace Spindrift.Tools;
 /// <summary>What a player does between two runs, by the game's own rules and without its screens: all is spent at once.</summary>
 public sealed class Errands
 {
-    /// <summary>Seconds that a player takes for the way through results and lobby, and for each thing on it.</summary>
+    /// <summary>Seconds that a player takes for the way through results and lobby, and for each purchase or chest on it.</summary>
     const float Way = 11, Chest = 3, CardLevel = 2, WorkshopLevel = 1, Prize = 3;
 
     public float Seconds { get; private set; }
@@ -17,7 +17,7 @@ public sealed class Errands
 
     static WorkshopProgress Workshop => Resolver.Need<WorkshopProgress>();
 
-    /// <summary>Before the run is counted: the dearest chests first, which give most for a key.</summary>
+    /// <summary>Opens chests, the most expensive ones first, which give most for a key. Call it before the run is counted.</summary>
     public void OpenChests()
     {
         var haul = Resolver.Need<ChestHaul>();
@@ -54,7 +54,7 @@ public sealed class Errands
         }
     }
 
-    /// <summary>The cheaper of the two first.</summary>
+    /// <summary>Buys workshop upgrades, the cheaper one first.</summary>
     void VisitWorkshop()
     {
         UpgradeDescription[] upgrades = [RunUpgrades.WorkshopDamage, RunUpgrades.WorkshopIncome];

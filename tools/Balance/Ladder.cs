@@ -10,7 +10,7 @@ namespace Spindrift.Tools;
 /// <summary>Where a week of the league ends for so many runs a day. The league and its document are the game's own.</summary>
 public static class Ladder
 {
-    /// <summary>An average run of the campaign.</summary>
+    /// <summary>The result of an average campaign run.</summary>
     const int Rings = 20, Stages = 25, Coins = 310;
     const int Weeks = 12;
 
@@ -29,8 +29,10 @@ public static class Ladder
         return 0;
     }
 
-    /// <summary>How each week has ended, after a first one that has no runs to take its head start from.</summary>
-    /// <param name="signedIn">With the players of the house in the table.</param>
+    /// <summary>
+    /// Plays weeks of the league and returns their results, without the first week, which has no earlier runs for its head start.
+    /// </summary>
+    /// <param name="signedIn">Whether players of the game service are in the table, too.</param>
     public static List<(int Place, int Points)> Play(int runsADay, int weeks, bool signedIn)
     {
         var files = new MemoryStorage();
@@ -59,7 +61,7 @@ public static class Ladder
         }
         return ends[1..];
 
-        // Long enough for the house to answer all that a look at the board asks.
+        // Plays long enough for the game service to answer all requests of a look at the board.
         void Settle()
         {
             for (var frame = 0; signedIn && frame < 30; frame++) game.Step(1 / 60f);

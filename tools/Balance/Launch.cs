@@ -4,9 +4,9 @@ using Spindrift.Gameplay;
 
 namespace Spindrift.Tools;
 
-/// <summary>An hour of a sensible player with the house's ads.</summary>
-/// <param name="Day">0 is that of the install.</param>
-/// <param name="Breaks">The minute of play in which each came. Only runs count as play.</param>
+/// <summary>One hour of a sensible player with ads.</summary>
+/// <param name="Day">The day, where 0 is that of the installation.</param>
+/// <param name="Breaks">The minutes of play at which ad breaks came. Only runs count as play.</param>
 public sealed record Launch(int Day, List<double> Breaks)
 {
     public const int Minutes = 60, QuietMinutes = 8, MostBreaks = 8;

@@ -9,7 +9,7 @@ public static class ModeTable
 {
     const int AtOnce = 2, DaysEach = 3;
 
-    /// <summary>Campaign runs, won or lost.</summary>
+    /// <summary>The campaign runs, won or lost, before each column of the table.</summary>
     static readonly int[] s_runs = [14, 22, 30, 60];
 
     static readonly ModeTrial[] s_trials =
@@ -19,8 +19,8 @@ public static class ModeTable
         .. DungeonTrials.All,
     ];
 
-    /// <summary>1 when a mode is out of balance.</summary>
-    /// <param name="words">Only the rows whose names contain one of these; all without any.</param>
+    /// <summary>Prints the table. Returns 1 when a mode is out of balance.</summary>
+    /// <param name="words">Only rows whose names contain one of these words are printed; without any, all are.</param>
     public static int Print(int careers, params string[] words)
     {
         var trials = Array.FindAll(s_trials, trial => words.Length == 0 || words.Any(trial.Name.Contains));
@@ -66,7 +66,7 @@ public static class ModeTable
         return copies;
     }
 
-    /// <summary>Each on a day of its own, so with other rings and other bots.</summary>
+    /// <summary>Tries a mode on a day of its own, so with other rings and other bots.</summary>
     static void Try(ModeTrial trial, MemoryStorage files, int day, Tally tally)
     {
         using var career = new Career(Player.WithLobby, seed: day, files, ads: new WatchedAds(trial.Ads.Placement, trial.Ads.Count));

@@ -7,6 +7,6 @@ public sealed record ModeTrial(string Name, Action<Career, Tally> Play)
     /// <summary>The place at which the player watches ads, and how many.</summary>
     public (string Placement, int Count) Ads { get; init; } = ("", 0);
 
-    /// <summary>What is wrong with all that was noted after so many campaign runs, or null.</summary>
+    /// <summary>Finds a fault in all notes after the given number of campaign runs; null when there is none.</summary>
     public Func<Tally, int, string?>? Judge { get; init; }
 }

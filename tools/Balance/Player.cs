@@ -4,17 +4,17 @@ namespace Spindrift.Tools;
 
 public enum Purchases
 {
-    /// <summary>Whatever is cheaper.</summary>
+    /// <summary>Buys whatever is cheaper.</summary>
     Sensible,
     Random,
     OnlyDamage,
     OnlyIncome,
 }
 
-/// <summary>How somebody plays.</summary>
-/// <param name="Name">For the tables.</param>
+/// <summary>The habits of a simulated player.</summary>
+/// <param name="Name">The player's name in the tables.</param>
 /// <param name="Card">The card that is taken first. Its upgrades have to compete with those of the others.</param>
-/// <param name="UsesLobby">Keys, copies and coins are spent between runs.</param>
+/// <param name="UsesLobby">Whether keys, copies and coins are spent between runs.</param>
 public sealed record Player(
     string Name, Purchases Purchases = Purchases.Sensible, bool ChoosesAtRandom = false, string? Card = null, bool UsesLobby = false)
 {

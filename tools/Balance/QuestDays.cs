@@ -7,8 +7,8 @@ using Spindrift.LiveOps;
 namespace Spindrift.Tools;
 
 /// <summary>
-/// What so many runs a day make of the daily quests. A career is played once and its events are noted; then they are told again, day
-/// by day, to the game's own quests. The player takes both gifts, and neither rerolls nor watches ads.
+/// Shows how far daily quests get with a given number of runs a day. One career is played and its events are recorded; then they are sent
+/// again, day by day, to the game's own quests. The player takes both gifts, and neither rerolls nor watches ads.
 /// </summary>
 public static class QuestDays
 {

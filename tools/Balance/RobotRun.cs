@@ -5,12 +5,15 @@ using Spindrift.Engine;
 
 namespace Spindrift.Tools;
 
-/// <summary>Lets the robot play, and says in a line how it went.</summary>
+/// <summary>Lets the robot play, and prints the results.</summary>
 static class RobotRun
 {
     const int Found = 1, WrongUse = 2;
 
-    /// <summary>Not the number of players: one more must leave the others' months as they are.</summary>
+    /// <summary>
+    /// The distance between the seeds of players. Larger than their number, so that another player does not change the months of the
+    /// others.
+    /// </summary>
     const int SeedsApart = 4;
 
     /// <summary>The players of a month, by their seeds: in each test cohort, and one against the server.</summary>
@@ -77,7 +80,7 @@ static class RobotRun
         return isSound ? 0 : Found;
     }
 
-    /// <summary>False after a finding.</summary>
+    /// <summary>Plays and prints the result. Returns false after a finding.</summary>
     static bool Play(string who, Playthrough playthrough, Func<Finding?> play, string again)
     {
         var watch = Stopwatch.StartNew();
@@ -92,7 +95,7 @@ static class RobotRun
         return finding is null;
     }
 
-    /// <summary>Asks an application that has not begun.</summary>
+    /// <summary>Returns a value of an application that has not begun.</summary>
     static T Usual<T>(Func<SpindriftApp, T> ask)
     {
         using var game = new Game();

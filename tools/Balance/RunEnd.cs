@@ -9,7 +9,7 @@ public static class RunEnd
 {
     const int MostFrames = 3000;
 
-    /// <summary>Opens no chest, and returns in the frame in which the run is counted.</summary>
+    /// <summary>Leaves the results without opening a chest, and returns in the frame in which the run is counted.</summary>
     /// <param name="step">Plays one frame.</param>
     public static void Pass(Action step)
     {

@@ -1,12 +1,12 @@
 namespace Spindrift.Tools;
 
-/// <summary>What came of one run.</summary>
+/// <summary>The result of one run.</summary>
 public sealed record RunRecord
 {
-    /// <summary>The seed of its player.</summary>
+    /// <summary>The seed of the run's player.</summary>
     public required int Career { get; init; }
 
-    /// <summary>From 1.</summary>
+    /// <summary>The level's number, from 1.</summary>
     public required int Level { get; init; }
 
     public required bool IsWon { get; init; }
@@ -23,7 +23,7 @@ public sealed record RunRecord
 
     public required double Keys { get; init; }
 
-    /// <summary>Upgrade levels bought.</summary>
+    /// <summary>The total level of the damage upgrade at the end of the run.</summary>
     public required int Damage { get; init; }
 
     public required int Income { get; init; }

@@ -6,7 +6,7 @@ namespace Spindrift.Tools;
 /// <summary>Careers and single runs, some of them side by side. The same seed plays the same again.</summary>
 public sealed class Simulation(int levels, int careers, int seed)
 {
-    /// <summary>Leaves cores to whoever works meanwhile.</summary>
+    /// <summary>The number of careers played at the same time. It leaves some cores free.</summary>
     const int AtOnce = 3;
 
     /// <summary>Levels between two stored games, and lost attempts at which a player gives a level up.</summary>
@@ -46,8 +46,8 @@ public sealed class Simulation(int levels, int careers, int seed)
         return [.. launches.SelectMany(static days => days)];
     }
 
-    /// <summary>One run in each of the stored games.</summary>
-    /// <param name="cards">The only ones that the player owns.</param>
+    /// <summary>Plays one run in each of the stored games.</summary>
+    /// <param name="cards">The only cards that the player owns.</param>
     public IReadOnlyCollection<RunRecord> Try(Player player, params string[] cards)
     {
         var runs = new ConcurrentBag<RunRecord>();

@@ -3,7 +3,7 @@ using Spindrift.Gameplay;
 
 namespace Spindrift.Tools;
 
-/// <summary>What the simulation found, for reading.</summary>
+/// <summary>Prints the results of the simulation.</summary>
 static class Tables
 {
     static readonly (int From, int To)[] s_stretches = [(1, 1), (2, 5), (6, 20), (21, 50), (51, 100), (101, 300)];
@@ -60,7 +60,7 @@ static class Tables
         }
     }
 
-    /// <summary>Each day of the first week, then every fifth and the last, as the mean of all careers.</summary>
+    /// <summary>Prints each day of the first week, then every fifth and the last, as the mean of all careers.</summary>
     public static void Days(List<Day>[] calendars)
     {
         Console.WriteLine(
@@ -99,7 +99,7 @@ static class Tables
             calendars.Average(days => days.Sum(day => sources.Sum(source => day.Income[source, currency])));
     }
 
-    /// <summary>The careers above adapt to their player. Here all play the same levels.</summary>
+    /// <summary>Compares ways to buy upgrades on the same levels, since the levels of careers adapt to their player.</summary>
     public static void Purchases(IEnumerable<Player> players, Simulation simulation)
     {
         Console.WriteLine("\nIn the same levels, with the same cards");

@@ -11,10 +11,10 @@ public sealed class Tally
 
     public void Note(string row, double value) => Note(row, value, isShare: false);
 
-    /// <summary>Its row tells how often it was so.</summary>
+    /// <summary>Notes whether something was so. The row shows how often it was.</summary>
     public void Note(string row, bool isSo) => Note(row, isSo ? 1 : 0, isShare: true);
 
-    /// <summary>Ascending.</summary>
+    /// <summary>The figures of a row in ascending order.</summary>
     public double[] Of(string row) => _rows.TryGetValue(row, out var noted) ? [.. noted.Values.Order()] : [];
 
     public string Cell(string row) => Of(row) is not { Length: > 0 } all ? "-"

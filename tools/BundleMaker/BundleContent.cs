@@ -10,7 +10,7 @@ sealed class BundleContent(string content)
 {
     readonly JsonElement _colors = LayeredPaths.ReadColors(content);
 
-    /// <param name="bundle">With its variant.</param>
+    /// <param name="bundle">The bundle's name with its variant.</param>
     internal byte[] FileOf(string bundle, IEnumerable<Recipe> recipes)
     {
         var entries = recipes.SelectMany(recipe => Work(bundle, recipe)).ToList().AsParallel().AsOrdered().Select(make => make()).ToList();

@@ -17,28 +17,33 @@ sealed class Recipe
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, AllowDuplicateProperties = false,
     };
 
-    /// <summary>It is built twice: ".md" with one pixel to a canvas unit, ".hd" with two. Without variants, pictures have two.</summary>
+    /// <summary>
+    /// Whether the bundle is built twice: ".md" with one pixel per canvas unit, ".hd" with two. Without variants, pictures have two.
+    /// </summary>
     public bool Variants { get; init; }
 
     /// <summary>The base names of its dependencies.</summary>
     public string[] Needs { get; init; } = [];
 
-    /// <summary>At which levels it is fetched. What has neither this nor a package is inside every build.</summary>
+    /// <summary>The levels at which the bundle is downloaded. Bundles with neither this nor a package are part of every build.</summary>
     public AssetBundleDownloadInfo? Download { get; init; }
 
-    /// <summary>Every build has the variant ".md", so that only the sharp one is ever fetched.</summary>
+    /// <summary>Whether every build contains the variant ".md", so that only the sharper one is ever downloaded.</summary>
     public bool IncludesPlain { get; init; }
 
-    /// <summary>It travels with others under this name, which has a recipe of its own: with a download, and without content.</summary>
+    /// <summary>
+    /// The name of a package in which the bundle is downloaded together with others. It has a recipe of its own, with a download and
+    /// without content.
+    /// </summary>
     public string? Package { get; init; }
 
     /// <summary>The width of the pictures here, in canvas units.</summary>
     public int Size { get; init; } = 256;
 
-    /// <summary>Width and height of the grid, for pictures that fill it and have no outline. Without it they are icons.</summary>
+    /// <summary>The width and the height of the grid, for pictures that fill it and have no outline. Null for icons.</summary>
     public float[]? Grid { get; init; }
 
-    /// <summary>Layered paths, as in content/icons.</summary>
+    /// <summary>The pictures as layered paths, as in content/icons.</summary>
     public Dictionary<string, JsonElement> Pictures { get; init; } = [];
 
     /// <summary>

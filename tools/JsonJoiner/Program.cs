@@ -28,7 +28,7 @@ foreach (var parts in File.ReadLines(args[0]).Select(line => line.Split('|')).Gr
         }
     }
     Directory.CreateDirectory(Path.GetDirectoryName(parts.Key)!);
-    var isForServer = Path.GetFileName(Path.GetDirectoryName(parts.Key)) == "server";      // where people edit it
+    var isForServer = Path.GetFileName(Path.GetDirectoryName(parts.Key)) == "server";      // the folder where people edit the documents
     File.WriteAllText(parts.Key, document.ToJsonString(isForServer ? laidOut : writing));
 }
 return 0;

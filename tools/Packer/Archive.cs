@@ -10,7 +10,7 @@ static class Archive
         Readable = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead,
         Runnable = Readable | UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute;
 
-    /// <param name="path">Without an ending.</param>
+    /// <param name="path">The path without an extension.</param>
     internal static void Write(string path, bool isZip, IEnumerable<PackedFile> files)
     {
         var top = Path.GetFileName(path);

@@ -11,7 +11,7 @@ namespace Spindrift.Tools;
 static class ThirdParty
 {
     /// <param name="lists">Documents of the build that name packages under "libraries".</param>
-    /// <param name="packages">The folder in which this machine keeps them.</param>
+    /// <param name="packages">The folder in which this machine keeps packages.</param>
     internal static string Notices(IEnumerable<string> lists, string packages)
     {
         var owners = lists.SelectMany(ReadPackages).Distinct().Order(StringComparer.OrdinalIgnoreCase)
@@ -23,7 +23,7 @@ static class ThirdParty
         return notices.ToString();
     }
 
-    /// <summary>Such as "Raylib-cs/7.0.2".</summary>
+    /// <summary>Reads the names and versions of packages, such as "Raylib-cs/7.0.2".</summary>
     static IEnumerable<string> ReadPackages(string list)
     {
         const string Runtime = "runtimepack.";

@@ -23,15 +23,15 @@ public sealed class Belongings
         }
     }
 
-    /// <summary>It was taken in a run, whose coins are stored only as a ring breaks.</summary>
+    /// <summary>Whether the amounts were taken during a run, which stores its coins only when a ring breaks.</summary>
     bool IsInRun { get; } = Game.Current.Scenes.Active == Level.InGameContext.Name;
 
-    /// <summary>Null when no balance is below 0.</summary>
+    /// <summary>Describes a balance below 0; null when there is none.</summary>
     public string? Debt => _amounts.Where(static has => has.Value < 0).Select(static has => $"{has.Key} is {has.Value}").FirstOrDefault();
 
     /// <summary>
-    /// Names something of which there is less now than at every one of those moments; null when nothing is gone. Lives do not count:
-    /// the gold ticket lends some until its season ends.
+    /// Names something of which there is less now than at each of the given moments; null when nothing is lost. Lives do not count: the
+    /// gold ticket lends some until its season ends.
     /// </summary>
     public string? Loss(IReadOnlyCollection<Belongings> before) =>
         (from name in before.SelectMany(static then => then._amounts.Keys).Distinct()

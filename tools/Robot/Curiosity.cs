@@ -9,10 +9,12 @@ sealed class Curiosity
     /// <summary>The share of its appeal that a control passes on to the one that leads to it.</summary>
     const double PassedOn = 0.5;
 
-    /// <summary>The share of its presses that still counts at the next launch: by then something else may lie behind it.</summary>
+    /// <summary>
+    /// The share of a control's presses that still counts at the next launch, because something else may lie behind it by then.
+    /// </summary>
     const double Remembered = 0.8;
 
-    /// <summary>So much more appeal has a control that begins a run: most of the game lies behind those.</summary>
+    /// <summary>The additional appeal of a control that begins a run: most of the game lies behind those.</summary>
     const double Thrill = 12;
 
     const int Depth = 4;
@@ -23,7 +25,7 @@ sealed class Curiosity
         public double Presses, Appeal = 1;
         public bool BeginsRun;
 
-        /// <summary>Presses in this mood: a door that it has just been through is less promising.</summary>
+        /// <summary>Presses in the current mood. They make a control less appealing.</summary>
         public int Lately;
     }
 
@@ -38,7 +40,7 @@ sealed class Curiosity
         _seen = seen;
     }
 
-    /// <param name="target">Null for anything else that the robot does.</param>
+    /// <param name="target">The pressed control; null for anything else that the robot does.</param>
     public void Press(Target? target)
     {
         if ((_pressed = target is null ? null : Of(target)) is null) return;
@@ -51,7 +53,7 @@ sealed class Curiosity
 
     public double Appeal(Target target) => Weigh(Of(target));
 
-    /// <summary>With each new mood.</summary>
+    /// <summary>Call it with each new mood.</summary>
     public void Reconsider()
     {
         foreach (var control in _controls.Values) (control.Lately, control.Appeal) = (0, 0);
@@ -59,7 +61,7 @@ sealed class Curiosity
             foreach (var control in _controls.Values) Weigh(control);
     }
 
-    /// <summary>With each new launch.</summary>
+    /// <summary>Call it with each new launch.</summary>
     public void Forget()
     {
         foreach (var control in _controls.Values) control.Presses *= Remembered;

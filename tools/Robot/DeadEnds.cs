@@ -7,7 +7,7 @@ namespace Spindrift.Tools;
 /// </summary>
 sealed class DeadEnds
 {
-    /// <summary>Seconds of play.</summary>
+    /// <summary>Seconds of play after which each of the signs counts as a dead end.</summary>
     const double WithoutNews = 300, WithoutOtherControls = 600, WithoutTime = 600;
 
     readonly HashSet<int> _screens = [];
@@ -15,10 +15,10 @@ sealed class DeadEnds
     int _controls;
     bool _hasControls;
 
-    /// <summary>Seconds for which it has looked like a dead end in one of the ways.</summary>
+    /// <summary>The number of seconds for which there has been any sign of a dead end.</summary>
     public double Doubt => Now - Math.Min(_news, Math.Min(_otherControls, _timeMoved));
 
-    /// <summary>Null while there is hope.</summary>
+    /// <summary>The reason for a dead end; null when there is none.</summary>
     public string? Verdict =>
         Now - _news > WithoutNews
             ? _hasControls ? "no press leads to anything new" : "there is nothing to press, and nothing changes"
@@ -43,6 +43,6 @@ sealed class DeadEnds
         (_controls, _hasControls, _gameTime) = (controls, targets.Count > 0, Time.Now);
     }
 
-    /// <summary>Nothing has to lead on from where the player is now.</summary>
+    /// <summary>Restarts the observation, for a place from which nothing has to lead on.</summary>
     public void Excuse() => _news = _otherControls = _timeMoved = Now;
 }

@@ -7,28 +7,28 @@ public sealed class Diary
 
     readonly Queue<string> _lastDeeds = new();
 
-    /// <summary>Of play; time away does not count.</summary>
+    /// <summary>Seconds of play, without the time away from the game.</summary>
     public double Seconds { get; internal set; }
 
     public int Launches { get; internal set; }
 
     public int Runs { get; internal set; }
 
-    /// <summary>Taps, drags and keys.</summary>
+    /// <summary>The number of taps, drags and keys.</summary>
     public int Presses { get; internal set; }
 
     public SortedSet<string> Scenes { get; } = [];
 
-    /// <summary>By the names of their types.</summary>
+    /// <summary>The windows that opened, by the names of their types.</summary>
     public SortedSet<string> Windows { get; } = [];
 
-    /// <summary>Those of <see cref="Screens.All"/>.</summary>
+    /// <summary>The entries of <see cref="Screens.All"/> that were reached.</summary>
     public HashSet<string> Reached { get; } = [];
 
-    /// <summary>How often, by <see cref="Target.Path"/>.</summary>
+    /// <summary>The number of presses for each <see cref="Target.Path"/>.</summary>
     public Dictionary<string, int> Pressed { get; } = [];
 
-    /// <summary>What the <see cref="Proofreader"/> has found on the way.</summary>
+    /// <summary>The flaws found by the <see cref="Proofreader"/>.</summary>
     public SortedSet<string> Flaws { get; } = [];
 
     public IReadOnlyCollection<string> LastDeeds => _lastDeeds;

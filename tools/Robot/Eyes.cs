@@ -5,7 +5,9 @@ namespace Spindrift.Tools;
 /// <summary>What a player finds on the screen of the running game at this moment.</summary>
 public static class Eyes
 {
-    /// <summary>Where something is tried, in shares of its size: the middle, then further out, since it may be partly covered.</summary>
+    /// <summary>
+    /// The points at which a touch is tried, as shares of a control's size: the middle, then further out, since it may be partly covered.
+    /// </summary>
     static readonly Vector2[] s_spots =
     [
         .. from y in (float[])[0.5f, 0.25f, 0.75f, 0.04f, 0.96f]
@@ -13,7 +15,7 @@ public static class Eyes
            select new Vector2(x, y),
     ];
 
-    /// <summary>Whatever handles touches, is usable, and is the one that the engine would hand a touch to.</summary>
+    /// <summary>All controls that can be used now and would receive a touch.</summary>
     public static List<Target> Targets()
     {
         var targets = new List<Target>();
@@ -27,10 +29,10 @@ public static class Eyes
         return targets;
     }
 
-    /// <summary>All that is written and not faded out.</summary>
+    /// <summary>All texts that are visible.</summary>
     public static IEnumerable<string> Texts() => Find.All<Label>().Where(IsSeen).Select(static label => label.Text);
 
-    /// <summary>Something of it is drawn in the window, and not faded out.</summary>
+    /// <summary>Whether any part of the object is visible in the window.</summary>
     public static bool SeesAnyOf(SceneObject o) => o.AllBelow<Drawable>(inactive: false)
         .Exists(static part => IsSeen(part) && (part.Object.Box is null || Area(part.Object) is { Width: > 0, Height: > 0 }));
 
@@ -45,7 +47,7 @@ public static class Eyes
                 .Cast<Vector2?>().FirstOrDefault();
         }
         if (Reach(handler, o, out var cover) is { } own) return own;
-        // What lies below a handler takes touches for it, also outside of its own box.
+        // Everything below a handler takes touches for it, even outside the handler's own box.
         foreach (var part in o.AllBelow<Drawable>(inactive: false))
         {
             if (!part.TakesTouches || part.Object == o || Holds(cover, Area(part.Object))) continue;
@@ -54,7 +56,7 @@ public static class Eyes
         return null;
     }
 
-    /// <param name="cover">The area of what was found lying over the whole part: no other spot in it need be tried.</param>
+    /// <param name="cover">The area of an object found to cover the whole part, so that no other point inside it has to be tried.</param>
     static Vector2? Reach(Component handler, SceneObject part, out Rect cover)
     {
         cover = default;
@@ -76,7 +78,7 @@ public static class Eyes
         _ => Pointers.Receiver<IPressHandler>(at),
     };
 
-    /// <summary>It is a stranger to the handler and has no hole.</summary>
+    /// <summary>Whether an object covers the handler: it does not belong to it and has no hole.</summary>
     static bool IsCover(SceneObject top, SceneObject handler)
     {
         for (var o = top; o != null; o = o.Parent)
@@ -86,7 +88,7 @@ public static class Eyes
 
     static bool Holds(Rect outer, Rect inner) => outer.Grown(1).Contains(inner.Min) && outer.Grown(1).Contains(inner.Max);
 
-    /// <summary>What the window and the masks leave of its box.</summary>
+    /// <summary>The visible area of a part, within the window and its masks.</summary>
     static Rect Area(SceneObject part)
     {
         var area = part.Box?.OnScreen.Cut(Window) ?? default;

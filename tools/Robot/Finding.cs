@@ -1,6 +1,6 @@
 namespace Spindrift.Tools;
 
-/// <summary>What a robot has run into, with all that it takes to get there again.</summary>
+/// <summary>A fault that a robot has found, with everything needed to reproduce it.</summary>
 public sealed record Finding(string What, int Seed, Diary Diary)
 {
     public override string ToString() =>

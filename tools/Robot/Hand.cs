@@ -20,7 +20,7 @@ public sealed class Hand(Action frame)
     public void TurnWheel(Vector2 at, float steps)
     {
         _input.Wheel = steps;
-        Touch(at, TouchPhase.Cancelled);        // brings the pointer there and presses nothing
+        Touch(at, TouchPhase.Cancelled);        // moves the pointer there and presses nothing
     }
 
     public void Press(Key key)

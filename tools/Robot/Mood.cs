@@ -11,7 +11,7 @@ sealed class Mood
     /// <summary>Seconds that a window takes to open: the curious wait to see what a press has led to.</summary>
     const float Settling = 0.5f;
 
-    /// <summary>The liking for what is only there to get on.</summary>
+    /// <summary>The liking for controls that only lead on, such as a way out.</summary>
     const double Weary = 0.01;
 
     static readonly float[] s_frames = [1 / 60f, 1 / 60f, 1 / 50f, 1 / 30f, Game.LongestFrame], s_pauses = [0.2f, 1, 1, 3, 12];
@@ -36,29 +36,29 @@ sealed class Mood
         /// <summary>Leaves some controls alone and dotes on others.</summary>
         Wayward,
 
-        /// <summary>Goes for what it has pressed least, and for what leads there.</summary>
+        /// <summary>Prefers controls that it has pressed least, and those that lead there.</summary>
         Curious,
 
-        /// <summary>Goes for what is lit, and plays a run to its end.</summary>
+        /// <summary>Prefers highlighted controls, and plays a run to its end.</summary>
         Keen,
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The length of the mood in seconds.</summary>
     public float Lasts { get; }
 
-    /// <summary>Seconds of a drawn frame: machines differ.</summary>
+    /// <summary>Seconds per frame, which differ as they do between machines.</summary>
     public float Frame { get; }
 
-    /// <summary>Seconds until the next deed. Now and then there are none.</summary>
+    /// <summary>Seconds until the next action.</summary>
     public float Pause() => _temper == Temper.Curious ? Settling + _longestPause * _random.NextSingle() / 2
         : _random.Next(6) == 0 ? 0
         : _longestPause * _random.NextSingle();
 
-    /// <summary>Where there is only a way out, as in a search or before a countdown, it mostly waits for what comes.</summary>
+    /// <summary>Whether to wait instead of acting: mostly so where there is only a way out, as in a search or before a countdown.</summary>
     public bool Bides(List<Target> targets) =>
         _temper != Temper.Wayward && targets is [{ IsLit: false }] && _random.Next(3) > 0;
 
-    /// <summary>One of the targets, or their count for the back key; -1 when it likes none.</summary>
+    /// <summary>The index of the chosen target; their count stands for the back key, and -1 for none.</summary>
     public int Choose(List<Target> targets, Curiosity curiosity)
     {
         var isInRun = Game.Current.Scenes.Active == Level.InGameContext.Name;

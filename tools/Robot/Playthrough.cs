@@ -13,7 +13,7 @@ public sealed class Playthrough(int seed)
     /// <summary>Seconds after which the robot leaves at the latest.</summary>
     const int LongestVisit = 1800;
 
-    /// <summary>So many launches in a row that end before the first press in the loaded game are a dead end.</summary>
+    /// <summary>The number of launches in a row without a press in the loaded game that counts as a dead end.</summary>
     const int MostEmptyLaunches = 10;
 
     /// <summary>Seconds of play whose gains a kill may cost.</summary>
@@ -36,24 +36,24 @@ public sealed class Playthrough(int seed)
     public Func<SpindriftApp> App { get; init; } =
         static () => Connected(new SpindriftApp { AsksForConsent = true, ShowsTutorials = true });
 
-    /// <summary>A player's, so that there are no developer's tools to press. Errors count in every mode.</summary>
+    /// <summary>The mode of the build. That of players has no developer tools to press. Errors count in every mode.</summary>
     public DebugModel.Settings Mode { get; init; } = DebugModel.Settings.release;
 
     /// <summary>The test cohort that the player is put into; null leaves it to the game.</summary>
     public int? Cohort { get; init; }
 
-    /// <summary>Against the studio's server on this machine. Such a playthrough does not play the same again.</summary>
+    /// <summary>Whether it plays against the studio's server on this machine. Such a playthrough cannot be repeated exactly.</summary>
     public bool IsOnline { get; init; }
 
     /// <inheritdoc cref="Robot.Shuns"/>
     public IReadOnlyList<string> Shuns { get; init; } = [];
 
-    /// <summary>The day, from 0, on which it plays on into the night.</summary>
+    /// <summary>The day, from 0, on which the robot plays into the night.</summary>
     public int? LongEvening { get; init; }
 
     public Diary Diary { get; } = new();
 
-    /// <summary>With the stand-ins for what lives outside.</summary>
+    /// <summary>Connects the stand-ins for external services.</summary>
     public static SpindriftApp Connected(SpindriftApp app) => app
         .Connect<IConsentPlatform>(new HouseConsent())
         .Connect<IEventCollector>(new EventsFile())
@@ -66,7 +66,7 @@ public sealed class Playthrough(int seed)
         .Connect<IFirebaseInstallations>(new HouseInstallations())
         .Connect<IAdNetwork>(new HouseAds());
 
-    /// <summary>Plays for so long, or until it finds something.</summary>
+    /// <summary>Plays for the given time, or until it finds a fault.</summary>
     public Finding? Play(TimeSpan time)
     {
         return Play(Visits(), time.TotalSeconds);
@@ -77,12 +77,12 @@ public sealed class Playthrough(int seed)
         }
     }
 
-    /// <summary>Comes three times a day, or until it finds something.</summary>
+    /// <summary>Plays three visits a day, or until it finds a fault.</summary>
     public Finding? PlayDays(int days) => Play(Visit.OfDays(days, _clock.Begin, _random, LongEvening), double.PositiveInfinity);
 
     Finding? Play(IEnumerable<Visit> visits, double end)
     {
-        // Without and with the consent form, and in each language.
+        // Covers games with and without the consent form, and all languages.
         using var machine = new PlainMachine { Region = seed % 2 == 0 ? "US" : "DE", Language = s_languages[Math.Abs(seed / 2 % 5)] };
         SheetFile.ReadTable(Path.Combine(machine.PackagedFolder, SheetFile.Name), _sheet);
         var serverFolder = IsOnline ? Directory.CreateTempSubdirectory() : null;
@@ -107,7 +107,7 @@ public sealed class Playthrough(int seed)
         }
     }
 
-    /// <summary>Whether the robot got to press anything behind the loading screen.</summary>
+    /// <summary>Plays one launch. Returns whether the robot could press anything after the loading screen.</summary>
     bool Launch(Visit visit, PlainMachine machine, LocalStudio? studio, double end)
     {
         var (width, height) = Mood.Any(_random, s_windows);
@@ -154,7 +154,7 @@ public sealed class Playthrough(int seed)
             if (!isNew) TakeStock(isNewLaunch: false);
             _clock.Begin = _clock.GetUtcNow().AddSeconds(Robot.TimeAway(_random));
         }
-        // Whoever leaves while the disk is full has been told that nothing is kept.
+        // A player who leaves while the disk is full has been told that nothing is saved.
         if (_files.IsFull) _lately.Clear();
         _files.IsFull = false;
         faults.Check();

@@ -9,13 +9,13 @@ namespace Spindrift.Tools;
 /// </summary>
 public sealed partial class Proofreader
 {
-    /// <summary>Canvas units that nobody minds: glyphs have their own margins, and outlines may touch.</summary>
+    /// <summary>Canvas units by which texts may overlap: glyphs have margins of their own, and outlines may touch.</summary>
     const float Slack = 4;
 
-    /// <summary>What is fainter is on its way in or out.</summary>
+    /// <summary>The least alpha of texts to check. Fainter ones are appearing or vanishing.</summary>
     const float Faint = 0.3f;
 
-    /// <summary>Nothing is set below 24; a text that shrinks may end just under it.</summary>
+    /// <summary>The smallest font size allowed. No text is set below 24, but one that shrinks may end just under it.</summary>
     const float Smallest = 23.5f;
 
     const float Endless = 1e6f;
@@ -50,7 +50,7 @@ public sealed partial class Proofreader
         }
     }
 
-    /// <summary>What players have typed is theirs: there a mark may stand for a letter.</summary>
+    /// <summary>Finds a misprint in a label. Texts typed by players are not checked: there a mark may stand for a letter.</summary>
     static string? Misprint(Label label)
     {
         if (!label.HasTags) return null;
@@ -73,7 +73,7 @@ public sealed partial class Proofreader
         return sticksOut ? $"is wider than {ground!.Drawable.Object.Name}" : null;
     }
 
-    /// <summary>The user interface from back to front.</summary>
+    /// <summary>The visible parts of the user interface, from back to front.</summary>
     static List<Part> Drawn()
     {
         var (parts, screen) = (new List<Part>(), new Rect(0, 0, Screen.Width, Screen.Height));
@@ -109,8 +109,8 @@ public sealed partial class Proofreader
     [GeneratedRegex(@"\{\d|^[a-z]+(_[a-zA-Z0-9]+)+$|^[a-z]+([A-Z][a-z]+)+$")]
     private static partial Regex Unfilled();
 
-    /// <param name="Seen">What masks and the window leave of its area.</param>
-    /// <param name="Bounds">What it must stay within: the same, but endless where things slide behind a mask.</param>
+    /// <param name="Seen">The part of the area that masks and the window leave visible.</param>
+    /// <param name="Bounds">The area that the part must stay within: the visible one, but endless where things slide behind a mask.</param>
     sealed record Part(int Index, Drawable Drawable, Rect Area, Rect Seen, Rect Bounds)
     {
         public bool Hides => Drawable is not (Label or GlowFace or RaysFace);

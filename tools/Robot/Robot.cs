@@ -9,16 +9,16 @@ namespace Spindrift.Tools;
 /// </summary>
 public sealed class Robot
 {
-    /// <summary>Seconds: between two looks while it waits, between two drawn frames, and the longest time away.</summary>
+    /// <summary>Seconds between two looks while waiting, seconds between two drawn frames, and the longest time away.</summary>
     const float LooksEvery = 0.7f, DrawsEvery = 2, LongestAway = 3 * 24 * 3600;
 
-    /// <summary>Seconds for which it lets a screen go on by itself.</summary>
+    /// <summary>Seconds for which the robot waits when a screen changes by itself.</summary>
     const float Patience = 4;
 
-    /// <summary>Frames that pass no quicker than life before a dead end counts: a thread may just not have had its turn.</summary>
+    /// <summary>Frames in real time before a dead end counts, because another thread may only have been late.</summary>
     const int FramesOfGrace = 100;
 
-    /// <summary>Milliseconds of the machine's.</summary>
+    /// <summary>Milliseconds of real time to wait for the server.</summary>
     const int ServerPatience = 10_000;
 
     static readonly string[] s_writings = ["a", "Robot", "0", "-1", "  ", "<b>", "{0}", "Ёжик ü", new('W', 80)];
@@ -43,16 +43,16 @@ public sealed class Robot
         diary.Curiosity.Forget();
     }
 
-    /// <summary>Now and then it leaves the open game alone, for up to three days.</summary>
+    /// <summary>Whether the robot sometimes leaves the open game alone, for up to three days.</summary>
     public bool Wanders { get; init; } = true;
 
     /// <summary>Names of <see cref="Screens"/> or of controls that it never touches.</summary>
     public IReadOnlyList<string> Shuns { get; init; } = [];
 
-    /// <summary>The game has ended by itself.</summary>
+    /// <summary>Whether the game has ended by itself.</summary>
     public bool IsOver => _game.IsQuitting || _game.Devices.Window is QuietWindow { IsClosed: true };
 
-    /// <summary>It may be in a dead end: leaving now would hide that.</summary>
+    /// <summary>Whether the game may be in a dead end, which leaving now would hide.</summary>
     public bool HasDoubts => _deadEnds.Doubt > 20;
 
     /// <summary>Looks, does one thing, and waits a little.</summary>
@@ -89,13 +89,13 @@ public sealed class Robot
         Wait(_mood.Pause());
     }
 
-    /// <summary>Seconds, short ones as likely as minutes, hours or days.</summary>
+    /// <summary>A random time away in seconds: short ones are as likely as minutes, hours or days.</summary>
     internal static double TimeAway(Random random) => Math.Pow(LongestAway, random.NextDouble());
 
     void UseOne(List<Target> targets)
     {
         var chosen = _mood.Choose(targets, _diary.Curiosity);
-        // What it does not care for it still presses when the game seems to wait for that.
+        // The robot also presses a control that it does not like, when the game seems to wait for that.
         if (chosen < 0 && (Time.Scale == 0 || HasDoubts || _random.Next(30) == 0)) chosen = _random.Next(targets.Count + 1);
         if (chosen >= 0) _diary.Curiosity.Press(targets.ElementAtOrDefault(chosen));
         if (chosen < 0) Frame();
@@ -147,7 +147,9 @@ public sealed class Robot
         act();
     }
 
-    /// <summary>As on a desktop: nothing is stepped meanwhile, and the first frame after it is as long as the time away.</summary>
+    /// <summary>
+    /// Leaves the game alone, as on a desktop: it does not run meanwhile, and the next frame is as long as the time away.
+    /// </summary>
     void StayAway()
     {
         var seconds = TimeAway(_random);
@@ -192,7 +194,7 @@ public sealed class Robot
     {
         var (targets, scene) = (Eyes.Targets(), _game.Scenes.Active);
         Glance();
-        // A scene of the gallery is there to be looked at.
+        // A scene of the gallery only has to be looked at.
         if (_gallery.Contains(scene)) _deadEnds.Excuse();
         else _deadEnds.Look(targets);
         return targets;
@@ -212,7 +214,7 @@ public sealed class Robot
         if (IsOver) return;
         _diary.Seconds += Math.Min(seconds, Game.LongestFrame);
         _game.Advance(seconds, isSeen: false);
-        // Workers and the server take no time here, or the same seed would not play the same again.
+        // Threads and the server take no game time, or the same seed would not play the same again.
         _game.MainThread.Finish();
         for (var begun = Environment.TickCount64; WebTransfer.UnderWay > 0 && !IsOver && Environment.TickCount64 - begun < ServerPatience;)
         {

@@ -59,7 +59,7 @@ public static class Screens
         "NewAwardPopup",
     };
 
-    /// <summary>Adds those of which the running game shows something now.</summary>
+    /// <summary>Adds the screens of which the running game shows something now.</summary>
     public static void Note(HashSet<string> reached)
     {
         foreach (var c in Find.All<Component>())
@@ -76,7 +76,7 @@ public static class Screens
         }
     }
 
-    /// <summary>Mostly its own object. But a bubble lies on the button that it belongs to, and the quests' widget lies apart.</summary>
+    /// <summary>The object that shows a component: mostly its own, but some components lie on or beside another one.</summary>
     static SceneObject? FaceOf(Component c) => c switch
     {
         HintBubble { IsShown: false } => null,

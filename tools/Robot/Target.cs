@@ -3,14 +3,14 @@ using Spindrift.Dormant;
 
 namespace Spindrift.Tools;
 
-/// <summary>Something that would take a touch now, and a pixel at which it does.</summary>
-/// <param name="IsDragged">It is there to be dragged, like a list or a slider, and not to be tapped.</param>
+/// <summary>A control that would receive a touch now, and a pixel at which it does.</summary>
+/// <param name="IsDragged">Whether the control is made for dragging, like a list or a slider, and not for tapping.</param>
 public sealed record Target(SceneObject Object, Vector2 At, bool IsDragged)
 {
-    /// <summary>Its place in the scene: the same whatever it says, and each time its window opens.</summary>
+    /// <summary>The control's path in the scene. It does not depend on texts, and is the same each time its window opens.</summary>
     public string Path { get; } = PathOf(Object);
 
-    /// <summary>It has a colour that invites: Play, Claim, a price.</summary>
+    /// <summary>Whether the control has a highlighted colour, as Play, Claim and prices do.</summary>
     public bool IsLit => IsUpgrade || (Object.Get<PushButton>()?.Tones is { } tones && tones != Tones.Neutral && tones != Tones.Off);
 
     public bool IsUpgrade => Object.Get<UpgradeButton>() != null;

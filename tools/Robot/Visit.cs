@@ -1,19 +1,19 @@
 namespace Spindrift.Tools;
 
 /// <summary>One launch of the game, as the robot plans it.</summary>
-/// <param name="Seconds">Of play; it stays longer while it may be in a dead end.</param>
+/// <param name="Seconds">Seconds of play. The robot stays longer while it may be in a dead end.</param>
 public sealed record Visit(double Seconds)
 {
-    /// <summary>What the machine's clock says at the launch. Null: some time after the last visit.</summary>
+    /// <summary>The time of the launch on the machine's clock; null for some time after the last visit.</summary>
     public DateTimeOffset? At { get; init; }
 
-    /// <summary>The program is given no time to save.</summary>
+    /// <summary>Whether the program is killed without time to save.</summary>
     public bool EndsByKill { get; init; }
 
-    /// <summary>The machine has no internet.</summary>
+    /// <summary>Whether the machine has no internet.</summary>
     public bool IsCutOff { get; init; }
 
-    /// <summary>In its second minute nothing can be written.</summary>
+    /// <summary>Whether the disk is full during the second minute.</summary>
     public bool FillsDisk { get; init; }
 
     /// <summary>

@@ -17,7 +17,7 @@ sealed class Bitmap(int width, int height)
         set => _pixels[y * width + x] = value;
     }
 
-    /// <summary>Lays a colour over a pixel.</summary>
+    /// <summary>Draws a colour over a pixel.</summary>
     internal void Cover(int x, int y, Vector4 premultiplied) => this[x, y] = premultiplied + this[x, y] * (1 - premultiplied.W);
 
     internal void Draw(Bitmap other, int left, int top)
@@ -26,7 +26,7 @@ sealed class Bitmap(int width, int height)
             for (var x = 0; x < other.Width; x++) this[left + x, top + y] = other[x, y];
     }
 
-    /// <summary>Four bytes a pixel.</summary>
+    /// <summary>Converts the pixels to four bytes each.</summary>
     internal byte[] ToBytes()
     {
         var bytes = new byte[_pixels.Length * 4];

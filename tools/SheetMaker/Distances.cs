@@ -18,7 +18,7 @@ sealed class Distances
         _wayY = Lanes(i => pieces[i].To.Y - pieces[i].From.Y, 0);
         _perLength = Lanes(i => 1 / (pieces[i].To - pieces[i].From).LengthSquared(), 0);
 
-        // What is left over of the last lanes lies far away.
+        // Unused lanes of the last vector get a value that lies far away.
         Vector<float>[] Lanes(Func<int, float> value, float otherwise)
         {
             var lanes = new Vector<float>[(pieces.Count + Vector<float>.Count - 1) / Vector<float>.Count];
@@ -39,7 +39,7 @@ sealed class Distances
 
     internal float To(Vector2 point) => MathF.Abs(Signed(point));
 
-    /// <summary>Negative inside of the shape, which is where its contours go round a point in sum.</summary>
+    /// <summary>The distance to the outline, negative inside the shape.</summary>
     internal float Signed(Vector2 point)
     {
         var least = new Vector<float>(float.MaxValue);

@@ -6,16 +6,18 @@ namespace Spindrift.Tools;
 /// <summary>Makes the sheet of signed-distance glyphs: 0.5 lies on the outline, 1 deep inside, 0 far outside.</summary>
 sealed class Glyphs
 {
-    /// <summary>Pixels of the font size. Small enough for the sheet, large enough for corners that stay sharp in big text.</summary>
+    /// <summary>The font size in pixels: small enough for the sheet, large enough for sharp corners in big text.</summary>
     const float FontSize = 69;
 
-    /// <summary>How far outside of a letter its distance is known, as a share of the font size: outlines may be that thick.</summary>
+    /// <summary>
+    /// The distance around a letter for which the sheet has values, as a share of the font size. Outlines can be that thick.
+    /// </summary>
     const float Reach = 0.15f;
 
     /// <summary>The faces have no arrows; these are drawn here, each turned a quarter further.</summary>
     const string Arrows = "→↑←↓";
 
-    /// <summary>French numbers are grouped by it; the faces lack it and a plain space serves.</summary>
+    /// <summary>The narrow space that groups digits in French numbers. The fonts lack it, so a plain space is used.</summary>
     const char NarrowSpace = '\u202F';
 
     const int Missing = 0xFFFD;

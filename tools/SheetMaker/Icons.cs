@@ -31,6 +31,6 @@ sealed class Icons
     internal (string Name, Bitmap Picture, bool IsOfKit)[] Draw() =>
         [.. _icons.AsParallel().AsOrdered().Select(static i => (i.Name, i.Paths.DrawIcon(Size), i.IsOfKit))];
 
-    /// <summary>Without the outline, for icons on buttons.</summary>
+    /// <summary>Draws an icon without its outline, for buttons.</summary>
     internal Bitmap DrawFlat(string name) => _icons.Find(i => i.Name == name).Paths.DrawIcon(FlatSize, border: null);
 }

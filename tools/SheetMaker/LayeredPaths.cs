@@ -6,7 +6,7 @@ using Spindrift.Engine;
 namespace Spindrift.Tools;
 
 /// <summary>A picture that is written as paths, one over the other, and can be drawn at any size.</summary>
-/// <param name="colors">Those of the look, by name.</param>
+/// <param name="colors">The colours of the game's look, by name.</param>
 sealed class LayeredPaths(JsonElement paths, JsonElement colors)
 {
     /// <summary>Units along each side of the grid on which icons are written, and of the outline around them.</summary>
@@ -17,7 +17,7 @@ sealed class LayeredPaths(JsonElement paths, JsonElement colors)
 
     sealed record Path(Distances Distances, bool IsFilled, float HalfWidth, Vector4 Color)
     {
-        /// <summary>Exact up to the reach; beyond it, no more than that it lies beyond.</summary>
+        /// <summary>The distance to the outline, exact up to the reach. Larger distances are only known to be larger.</summary>
         internal float Distance(Vector2 at, float reach)
         {
             var fromBox = Vector2.Distance(at, Vector2.Clamp(at, Distances.Min, Distances.Max)) - HalfWidth;
@@ -32,11 +32,11 @@ sealed class LayeredPaths(JsonElement paths, JsonElement colors)
     internal static JsonElement ReadColors(string content) =>
         JsonElement.Parse(File.ReadAllText(System.IO.Path.Combine(content, "look", "tokens.json"))).GetProperty("colors");
 
-    /// <summary>The grid of an icon with its margin, in so many pixels.</summary>
+    /// <summary>Draws an icon's grid with its margin, at the given size in pixels.</summary>
     internal Bitmap DrawIcon(int size, float? border = Border) => Draw(size, size, (Grid + 2 * Margin) / size, Margin, border);
 
-    /// <param name="unit">Of the grid, along a pixel.</param>
-    /// <param name="border">Null: no outline.</param>
+    /// <param name="unit">Units of the grid per pixel.</param>
+    /// <param name="border">The width of the outline; null for none.</param>
     internal Bitmap Draw(int width, int height, float unit, float margin, float? border)
     {
         var bitmap = new Bitmap(width, height);
@@ -60,7 +60,7 @@ sealed class LayeredPaths(JsonElement paths, JsonElement colors)
         return bitmap;
     }
 
-    /// <summary>How much of a pixel lies inside an edge that is so many pixels away.</summary>
+    /// <summary>The share of a pixel that lies inside an edge at the given distance in pixels.</summary>
     static float Coverage(float distance) => Math.Clamp(0.5f - distance, 0, 1);
 
     static Path Read(JsonElement path, JsonElement colors)
@@ -79,7 +79,7 @@ sealed class LayeredPaths(JsonElement paths, JsonElement colors)
         return new Vector4(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
     }
 
-    /// <summary>Paths consist of the commands M, L, C and Z, with numbers between them.</summary>
+    /// <summary>Reads a path with the commands M, L, C and Z, and numbers between them.</summary>
     static Outline Outline(string text, bool closes)
     {
         var outline = new Outline(0.02f);

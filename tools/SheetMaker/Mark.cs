@@ -8,15 +8,15 @@ namespace Spindrift.Tools;
 /// <summary>Draws the game's mark, and writes it as each system wants to have the icon of a program.</summary>
 static class Mark
 {
-    /// <summary>Pixels along each side. Windows knows no larger ones.</summary>
+    /// <summary>The icon's sizes for Windows, in pixels, up to the largest that it supports.</summary>
     static readonly int[] s_windows = [16, 24, 32, 48, 64, 128, 256];
 
-    /// <summary>A Mac names each size by four letters.</summary>
+    /// <summary>The icon's sizes for macOS, with the four letters that stand for each.</summary>
     static readonly (string Name, int Size)[] s_mac = [("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512)];
 
     const int LinuxSize = 256;
 
-    /// <param name="file">Its name without an ending.</param>
+    /// <param name="file">The file's path without an extension.</param>
     internal static void Make(string content, string file)
     {
         using var look = JsonDocument.Parse(File.ReadAllText(Path.Combine(content, "look", "mark.json")));
@@ -61,7 +61,7 @@ static class Mark
     static byte[] ForMac(Dictionary<int, byte[]> pictures) =>
         Block("icns", [.. s_mac.SelectMany(each => Block(each.Name, pictures[each.Size]))]);
 
-    /// <summary>A name, the length of the whole, and the content.</summary>
+    /// <summary>Makes a block of the macOS icon format: a name, the length of the whole block, and the content.</summary>
     static byte[] Block(string name, byte[] content)
     {
         var block = new byte[8 + content.Length];

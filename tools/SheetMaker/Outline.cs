@@ -18,10 +18,10 @@ sealed class Outline(float tolerance = 3e-4f)
         _at = at;
     }
 
-    /// <summary>A curve with one control point.</summary>
+    /// <summary>Adds a curve with one control point.</summary>
     internal void BendTo(Vector2 control, Vector2 to) => BendTo(_at + (control - _at) * (2 / 3f), to + (control - to) * (2 / 3f), to);
 
-    /// <summary>A curve with two control points.</summary>
+    /// <summary>Adds a curve with two control points.</summary>
     internal void BendTo(Vector2 control1, Vector2 control2, Vector2 to)
     {
         var from = _at;
@@ -36,7 +36,7 @@ sealed class Outline(float tolerance = 3e-4f)
 
     internal void Close() => LineTo(_start);
 
-    /// <summary>Cuts away the edges that lie inside of the shape, where its contours overlap.</summary>
+    /// <summary>Removes the edges that lie inside the shape, where its contours overlap.</summary>
     internal Outline Joined()
     {
         var joined = new Outline(tolerance);
@@ -64,7 +64,7 @@ sealed class Outline(float tolerance = 3e-4f)
         return joined;
     }
 
-    /// <summary>Where the second piece crosses the first one, as a share of the first.</summary>
+    /// <summary>The point at which the second piece crosses the first, as a share of the first; null when it does not.</summary>
     static float? Crossing(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
         Vector2 first = b - a, second = d - c, between = c - a;

@@ -76,7 +76,7 @@ static class Pictures
         return bitmap;
     }
 
-    /// <summary>Through all steps of the glow without a bend that the eye would take for an edge.</summary>
+    /// <summary>The glow's alpha at a distance from the centre, interpolated without visible edges.</summary>
     static float Glow(float distance)
     {
         if (distance >= 1) return 0;
@@ -97,7 +97,7 @@ static class Pictures
         return 2 * next * last / (next + last);
     }
 
-    /// <summary>A square that ends half way to the border, blurred as far as the border.</summary>
+    /// <summary>The alpha of a blurred square that ends half way to the border.</summary>
     static float Shadow(Vector2 p)
     {
         const float corner = 0.4f;

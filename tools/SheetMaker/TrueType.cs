@@ -153,7 +153,7 @@ sealed class TrueType
         return values;
     }
 
-    /// <summary>Between two points off the curve lies an unwritten one on it.</summary>
+    /// <summary>Adds a contour. Between two points off the curve the format omits one on the curve.</summary>
     static void AddContour((Vector2 At, bool OnCurve)[] points, Outline outline)
     {
         var count = points.Length;

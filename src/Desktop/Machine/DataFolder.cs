@@ -3,15 +3,17 @@ using System.Runtime.Versioning;
 
 namespace Spindrift.Desktop;
 
-/// <summary>Where the game may write. One copy of the game has it at a time; a temporary one is gone afterwards.</summary>
+/// <summary>
+/// The folder for the game's files. Only one copy of the game can use it at a time. A temporary folder is deleted afterwards.
+/// </summary>
 public sealed class DataFolder : IDisposable
 {
     const string LockName = "running.lock";
 
-    /// <summary>What lies there would let another user of the machine log in as the player.</summary>
+    /// <summary>Access for the owner only: with the files another user of the machine could log in as the player.</summary>
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
-    /// <summary>The system lets go of it however the process ends. A temporary folder needs none.</summary>
+    /// <summary>The open lock file. The system releases it however the process ends. Null for a temporary folder.</summary>
     readonly FileStream? _lock;
 
     DataFolder(string path, FileStream? held) => (Path, _lock) = (path, held);
@@ -21,11 +23,12 @@ public sealed class DataFolder : IDisposable
     static string Home =>
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 
-    /// <summary>The folder in the player's home that belongs to a program, whether or not it is there.</summary>
+    /// <summary>The path of a program's folder in the player's home, whether or not it exists.</summary>
     public static string PathOf(string program) => System.IO.Path.Combine(Home, program);
 
     /// <summary>
-    /// The folder in the player's home that belongs to a program, or a temporary one. False with one line about what is wrong.
+    /// Opens a program's folder in the player's home, or a temporary one. If it returns false, <paramref name="fault"/> holds the reason in
+    /// one line.
     /// </summary>
     public static bool TryOpen(string program, bool isTemporary, [NotNullWhen(true)] out DataFolder? folder, out string fault)
     {
@@ -35,7 +38,7 @@ public sealed class DataFolder : IDisposable
         return false;
     }
 
-    /// <summary>The program's folder inside of another.</summary>
+    /// <summary>Opens a program's folder inside the given one.</summary>
     public static bool TryOpen(string program, string home, [NotNullWhen(true)] out DataFolder? folder, out string fault) =>
         Try(program, home, () => Take(System.IO.Path.Combine(home, program)), out folder, out fault);
 
@@ -64,7 +67,7 @@ public sealed class DataFolder : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Some disks know no owners, and some folders have another one.
+            // Some disks don't support permissions, and some folders belong to another user.
         }
     }
 

@@ -7,22 +7,24 @@ using Spindrift.Engine;
 
 namespace Spindrift.Desktop;
 
-/// <summary>A computer with Linux, Windows or macOS. It does not vibrate.</summary>
+/// <summary>A computer with Linux, Windows or macOS. It has no vibration.</summary>
 public sealed class DesktopMachine(string folder) : IMachine
 {
     const int Megabyte = 1 << 20, UsualMHz = 2000;
 
-    /// <summary>How long an answer about the network holds: it takes longer than a frame should, and is asked for in every one.</summary>
+    /// <summary>
+    /// Milliseconds for which the state of the network is kept. It is asked for in every frame, and finding it out takes too long for that.
+    /// </summary>
     const int NetworkMilliseconds = 2000;
 
-    // Read when first asked for: the start has no time for it.
+    // Read when first needed, to keep the start short.
     readonly Lazy<Hardware> _hardware = new(Hardware.Read);
     bool _isOnline;
     long _askedNetwork = -NetworkMilliseconds;
 
     public int SystemMemoryMB { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
 
-    /// <summary>A chip without memory of its own may take half of the system's.</summary>
+    /// <summary>The memory for graphics. A chip without memory of its own counts as having half of the system's.</summary>
     public int GraphicsMemoryMB => _hardware.Value.GraphicsBytes > 0 ? (int)(_hardware.Value.GraphicsBytes / Megabyte) : SystemMemoryMB / 2;
 
     public int ProcessorCount => Environment.ProcessorCount;
@@ -56,7 +58,9 @@ public sealed class DesktopMachine(string folder) : IMachine
 
     public string WritableFolder { get; } = folder;
 
-    /// <summary>Web pages and mail only: addresses come from servers too, and the system would also start programs by them.</summary>
+    /// <summary>
+    /// Opens web pages and mail addresses only. Addresses also come from servers, and the system would start programs through them.
+    /// </summary>
     public void OpenAddress(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))

@@ -5,8 +5,8 @@ using Microsoft.Win32;
 namespace Spindrift.Desktop;
 
 /// <summary>
-/// Closes the window when somebody else ends the program: Ctrl+C, a closed terminal, the end of the session. It is disposed of when
-/// the game has saved: until then the system, which asks more than once, is put off.
+/// Closes the window when the program is ended from outside: by Ctrl+C, a closed terminal or the end of the session. Dispose of it after
+/// the game has saved: until then it keeps the system from ending the process.
 /// </summary>
 public sealed class Endings : IDisposable
 {
@@ -29,7 +29,7 @@ public sealed class Endings : IDisposable
         Array.ForEach(_signals, static signal => signal.Dispose());
     }
 
-    /// <summary>Windows sends no signal at a log-off or shutdown to a program that has windows.</summary>
+    /// <summary>Listens for a log-off or shutdown on Windows, which sends no signal to programs with windows.</summary>
     [SupportedOSPlatform("windows")]
     void HearOfSession() => SystemEvents.SessionEnded += (_, _) => End();
 
@@ -39,7 +39,9 @@ public sealed class Endings : IDisposable
         End();
     }
 
-    /// <summary>Windows ends the process as soon as this returns.</summary>
+    /// <summary>
+    /// Closes the window. On Windows it then waits for the game to save, because the process ends as soon as this returns.
+    /// </summary>
     void End()
     {
         _window.Close();

@@ -6,7 +6,7 @@ using Microsoft.Win32;
 
 namespace Spindrift.Desktop;
 
-/// <summary>What each system tells in its own way. Empty or 0 where it does not.</summary>
+/// <summary>Data that each system provides in its own way. Empty or 0 if unknown.</summary>
 readonly partial record struct Hardware(string Model, int MHz, long GraphicsBytes)
 {
     internal static Hardware Read() =>
@@ -19,7 +19,7 @@ readonly partial record struct Hardware(string Model, int MHz, long GraphicsByte
         (int)(Number(Text("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq")) / 1000) is > 0 and var mhz ? mhz : ProcessorTable(),
         (long)Enumerable.Range(0, 4).Max(card => Number(Text($"/sys/class/drm/card{card}/device/mem_info_vram_total"))));
 
-    /// <summary>Virtual machines name the speed only here.</summary>
+    /// <summary>The processor's speed from the system's table, the only place where virtual machines give it.</summary>
     static int ProcessorTable()
     {
         var line = Text("/proc/cpuinfo").Split('\n').FirstOrDefault(l => l.StartsWith("cpu MHz", StringComparison.Ordinal));

@@ -5,14 +5,14 @@ using System.Text.RegularExpressions;
 
 namespace Spindrift.Desktop;
 
-/// <summary>Tells the player why there is no game: in the terminal, and where there is none in a box of the system's.</summary>
+/// <summary>Tells the player why the game cannot start: in the terminal or, without one, in a message box of the system.</summary>
 public static partial class Notice
 {
     const string Title = "Spindrift", Script = "display alert (item 1 of argv) message (item 2 of argv) as critical";
 
     const uint WarningInFront = 0x10030;
 
-    /// <summary>Also hears every notice.</summary>
+    /// <summary>Raised for every notice, with its text.</summary>
     public static event Action<string>? Told;
 
     public static void Tell(string text)
@@ -22,7 +22,7 @@ public static partial class Notice
         if (!Terminal.IsThere) Show(text);
     }
 
-    /// <summary>In the terminal alone.</summary>
+    /// <summary>Writes a text to the terminal only.</summary>
     public static void Print(string text)
     {
         try
@@ -35,14 +35,18 @@ public static partial class Notice
         }
     }
 
-    /// <summary>On Windows it waits until the player has read it. Elsewhere the box stays when the program has ended.</summary>
+    /// <summary>
+    /// Shows a message box. On Windows it waits until the player has closed it; elsewhere the box stays open after the program has ended.
+    /// </summary>
     static void Show(string text)
     {
         if (OperatingSystem.IsWindows()) _ = MessageBox(0, text, Title, WarningInFront);
         else _ = Commands(text).Any(TryStart);
     }
 
-    /// <summary>What desktops have for it, the best first. The text is an argument: neither a shell nor a script reads it.</summary>
+    /// <summary>
+    /// The commands that can show a message, the best first. The text is an argument that neither a shell nor a script interprets.
+    /// </summary>
     static ProcessStartInfo[] Commands(string text) => OperatingSystem.IsMacOS()
         ? [new("osascript", ["-e", "on run argv", "-e", Script, "-e", "end run", "--", Title, text])]
         :
@@ -66,7 +70,7 @@ public static partial class Notice
         }
     }
 
-    /// <summary>For the one box that breaks no lines itself.</summary>
+    /// <summary>Finds the places for line breaks, for the one message box that does not wrap its text.</summary>
     [GeneratedRegex("(.{60,80}) ")]
     private static partial Regex LongLine();
 

@@ -5,27 +5,29 @@ using Spindrift.Engine;
 namespace Spindrift.Desktop;
 
 /// <summary>
-/// A second start of the game asks the first one to show its window, by a file in the folder that both want. The first one takes the
-/// file away when it has done so.
+/// Lets a second start of the game ask the running one to show its window, through a file in the data folder. The running game deletes the
+/// file when it has done so.
 /// </summary>
 public sealed partial class Summons(string folder)
 {
     const string Name = "running.call";
     const int AnyProcess = -1, Pause = 20;
 
-    /// <summary>Milliseconds between two looks at the folder, and those that a second start waits for an answer.</summary>
+    /// <summary>Milliseconds between two checks for the file, and those that a second start waits for an answer.</summary>
     const int Rest = 400, Patience = 2000;
 
     readonly string _call = Path.Combine(folder, Name);
     long _looked;
 
-    /// <summary>False when no game shows itself: it hangs, or something else has the folder.</summary>
+    /// <summary>
+    /// Asks the running game to show its window. Returns false when it does not: it hangs, or another program uses the folder.
+    /// </summary>
     public static bool Send(string folder)
     {
         var call = Path.Combine(folder, Name);
         try
         {
-            // Only a program that the player has just started may pass the front on.
+            // Windows only lets the program that the player has just started give the foreground to another.
             if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(AnyProcess);
             File.WriteAllBytes(call, []);
             for (var left = Patience; left > 0; left -= Pause)
@@ -37,12 +39,12 @@ public sealed partial class Summons(string folder)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Nobody can be asked.
+            // The folder cannot be written, so there is no way to ask.
         }
         return false;
     }
 
-    /// <summary>To be called at every turn of the game. Main thread.</summary>
+    /// <summary>Shows the window if another start has asked for it. Call it in every turn of the game loop, on the main thread.</summary>
     public void Answer()
     {
         if (Environment.TickCount64 - _looked < Rest) return;

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Spindrift.Desktop;
 
-/// <summary>The terminal that the program was started from. There is none behind a menu, an icon or a file manager.</summary>
+/// <summary>
+/// The terminal from which the program was started. There is none when it was started from a menu, an icon or a file manager.
+/// </summary>
 public static partial class Terminal
 {
     const int ParentProcess = -1, HasOneAlready = 5;
@@ -12,12 +14,13 @@ public static partial class Terminal
     public static bool IsThere => OperatingSystem.IsWindows() ? s_isAttached : HasOne();
 
     /// <summary>
-    /// To be called before anything is written: on Windows a program with a window of its own has to ask for the terminal.
+    /// Connects to the terminal. Call it before anything is written: on Windows a program with windows has no access to the terminal
+    /// otherwise.
     /// </summary>
     public static void Attach() => s_isAttached = OperatingSystem.IsWindows()
         && (AttachConsole(ParentProcess) || Marshal.GetLastPInvokeError() == HasOneAlready);
 
-    /// <summary>Wherever the output goes, the terminal that the program belongs to has this name.</summary>
+    /// <summary>Whether the process belongs to a terminal, even if its output is redirected.</summary>
     static bool HasOne()
     {
         try

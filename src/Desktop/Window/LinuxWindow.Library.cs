@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Spindrift.Desktop;
 
-/// <summary>The calls and the numbers of the X libraries.</summary>
+/// <summary>Functions and constants of the X libraries.</summary>
 sealed unsafe partial class LinuxWindow
 {
     const string X11 = "libX11.so.6", Xi = "libXi.so.6", Xss = "libXss.so.1";

@@ -5,8 +5,8 @@ using Spindrift.Engine;
 namespace Spindrift.Desktop;
 
 /// <summary>
-/// A window on an X display, seen through a connection of our own. The window's library reports only what is held when a frame begins,
-/// never that a part was uncovered, and covers other windows where the window manager knows better.
+/// Adds what the window's library lacks on Linux, through a second connection to the X display: clicks shorter than a frame, uncovered
+/// areas, and full screen through the window manager.
 /// </summary>
 sealed unsafe partial class LinuxWindow : SystemWindow
 {
@@ -37,13 +37,13 @@ sealed unsafe partial class LinuxWindow : SystemWindow
         }
     }
 
-    /// <summary>Null without a display that can be asked.</summary>
+    /// <summary>Connects to the X display. Returns null when there is none.</summary>
     internal static LinuxWindow? TryFind()
     {
         if (!OperatingSystem.IsLinux() || !Environment.Is64BitProcess) return null;
         try
         {
-            // Other programs' windows come and go, and an unheard error about one of them would end the program.
+            // Windows of other programs come and go, and an unhandled error about one of them would end this program.
             SetErrorHandler(&Ignore);
             if (OpenDisplay(null) is not 0 and var display && FindWindow(display) is not 0 and var window) return new LinuxWindow(display, window);
         }
@@ -77,7 +77,7 @@ sealed unsafe partial class LinuxWindow : SystemWindow
         }
     }
 
-    /// <summary>The library would make a new one with every change, and keep them all.</summary>
+    /// <summary>Shows a pointer. The library would create a new one with every change, and never free any.</summary>
     internal override void Show(PointerShape pointer)
     {
         if (!_pointers.TryGetValue(pointer, out var cursor) && pointer != PointerShape.Arrow)
@@ -86,7 +86,7 @@ sealed unsafe partial class LinuxWindow : SystemWindow
         Flush(_display);
     }
 
-    /// <summary>The desktop is asked, and the display itself for those who have no desktop.</summary>
+    /// <summary>Keeps the display awake through the desktop, and through the X display where there is no desktop.</summary>
     internal override void KeepAwake(bool isAwake)
     {
         SessionBus.KeepAwake(isAwake);
@@ -100,7 +100,9 @@ sealed unsafe partial class LinuxWindow : SystemWindow
         }
     }
 
-    /// <summary>A window that is not shown yet lies directly on the root, and the newest comes last.</summary>
+    /// <summary>
+    /// Finds the game's window. Before it is shown it is a direct child of the root window, and the newest child comes last.
+    /// </summary>
     static nuint FindWindow(nint display)
     {
         var owner = InternName(display, "_NET_WM_PID", 0);
@@ -124,7 +126,7 @@ sealed unsafe partial class LinuxWindow : SystemWindow
 
     nuint Name(string name) => InternName(_display, name, 0);
 
-    /// <summary>Whoever manages the windows hears it on the root.</summary>
+    /// <summary>Sends a request to the window manager, which receives it on the root window.</summary>
     void AskManager(nuint message, nint first, nint second)
     {
         const int NumberBits = 32, FromProgram = 1;

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Spindrift.Desktop;
 
-/// <summary>A Mac has a full screen of its own, which the green button leads to as well.</summary>
+/// <summary>A window on a Mac. It uses the system's own full screen, which the green button opens, too.</summary>
 sealed unsafe partial class MacWindow : SystemWindow
 {
     const string Objects = "/usr/lib/libobjc.dylib", Texts = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation",

@@ -2,13 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Spindrift.Desktop;
 
-/// <summary>Asks the desktop through its message bus not to darken the display, for as long as a connection stays open.</summary>
+/// <summary>
+/// Asks the desktop through its message bus not to darken the display. The request lasts as long as the connection is open.
+/// </summary>
 static unsafe partial class SessionBus
 {
     const string Library = "libdbus-1.so.3", Saver = "org.freedesktop.ScreenSaver", Where = "/org/freedesktop/ScreenSaver";
     const int OfSession = 0, TypeOfText = 's', IteratorSize = 128;
 
-    // Connecting waits for an answer, which a frame must not; one request follows the other.
+    // Connecting takes too long for a frame, so requests run one after another on another thread.
     static Task s_work = Task.CompletedTask;
     static nint s_connection;
 

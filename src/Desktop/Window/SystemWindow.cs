@@ -3,13 +3,13 @@ using Spindrift.Engine;
 
 namespace Spindrift.Desktop;
 
-/// <summary>What a window needs of its system beyond the library that opens it. This much goes everywhere.</summary>
+/// <summary>Functions of a window that depend on the system. This class has what works everywhere.</summary>
 class SystemWindow
 {
     WindowPlace _before;
     bool _wasMaximized;
 
-    /// <summary>Without borders over the display that the window is on, and back to where it was.</summary>
+    /// <summary>Whether the window covers its display without borders. Switching it off restores the previous position.</summary>
     internal virtual bool IsFullScreen
     {
         get;
@@ -22,13 +22,13 @@ class SystemWindow
         }
     }
 
-    /// <summary>Since the last poll the left button went down, also if it is up again.</summary>
+    /// <summary>Whether the left button was pressed since the last poll, even if it has been released again.</summary>
     internal bool WasClicked { get; private protected set; }
 
-    /// <summary>Since the last poll a part came to light that the system does not remember.</summary>
+    /// <summary>Whether a covered part of the window became visible since the last poll, and has to be drawn again.</summary>
     internal bool WasUncovered { get; private protected set; }
 
-    /// <summary>For a window that is open and not shown yet.</summary>
+    /// <summary>Creates the object for this system. Call it while the window is open but not yet shown.</summary>
     internal static SystemWindow Find() =>
         OperatingSystem.IsWindows() ? new WindowsWindow()
         : OperatingSystem.IsMacOS() ? new MacWindow()
@@ -43,7 +43,7 @@ class SystemWindow
         _ => MouseCursor.Default,
     });
 
-    /// <summary>Keeps the display from going dark. The system lets go of it by itself when the program ends.</summary>
+    /// <summary>Keeps the display from going dark, or stops doing so. The end of the program ends it, too.</summary>
     internal virtual void KeepAwake(bool isAwake) { }
 
     void Cover()

@@ -4,15 +4,15 @@ using Raylib_cs;
 
 namespace Spindrift.Desktop;
 
-/// <summary>Where a window or a display lies, by its upper left corner and its size in the system's own units.</summary>
+/// <summary>The place of a window or display: its upper left corner and its size in the system's units.</summary>
 public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
 {
-    /// <summary>Room above a window for its title bar, or nobody could take hold of it.</summary>
+    /// <summary>Room for the title bar above a window, without which it could not be moved.</summary>
     public const int TitleBar = 40;
 
     const int LargestSide = 16384;
 
-    /// <summary>Null for a text that <see cref="ToString"/> has not made.</summary>
+    /// <summary>Reads a text made by <see cref="ToString"/>; null for any other.</summary>
     public static WindowPlace? Read(string text)
     {
         var numbers = new int[4];
@@ -24,8 +24,8 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
     }
 
     /// <summary>
-    /// As near as a window can be to this place and yet be seen whole. Null when none of the displays shows any of it, as after one
-    /// of them was unplugged.
+    /// The nearest place at which the window is entirely visible. Null when it lies on none of the displays, for example because one was
+    /// unplugged.
     /// </summary>
     public WindowPlace? On(IEnumerable<WindowPlace> displays)
     {
@@ -58,7 +58,7 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
 
     static WindowPlace At(Vector2 corner, int width, int height) => new((int)corner.X, (int)corner.Y, width, height);
 
-    /// <summary>How much of the other lies in this one.</summary>
+    /// <summary>The area that both places share.</summary>
     long Shared(WindowPlace other)
     {
         var width = Math.Min(X + Width, other.X + other.Width) - Math.Max(X, other.X);

@@ -4,15 +4,15 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// What the abilities of the cards share: their figures, hits on rings, and effects that stay in the level when the ball flies on.
-/// A hit may break the last ring and so end the run: then <see cref="CardAbility.Clear"/> has been called when the hit returns.
+/// The base class of the cards' abilities: their figures, hits on rings, and effects that stay in the level when the ball flies on. A hit
+/// may break the last ring and so end the run: then <see cref="CardAbility.Clear"/> has been called when the hit returns.
 /// </summary>
 public abstract class Ability : CardAbility
 {
     readonly List<SceneObject> _left = [];
     readonly List<Ring> _near = [];
 
-    /// <summary>The ball is played.</summary>
+    /// <summary>Whether the ball is in play.</summary>
     protected bool IsPlayed => Object is { Active: true };
 
     protected IRingLevelOwner Level => Ball.Owner;
@@ -30,8 +30,8 @@ public abstract class Ability : CardAbility
     }
 
     /// <summary>
-    /// The ability changes how the ball looks. The plain ball is hidden then, so the first such ability brings a picture of the ball;
-    /// the parts of others are drawn over it.
+    /// Shows the ability on the ball. The plain ball is hidden then, so the first such ability brings a picture of the ball; the parts of
+    /// others are drawn over it.
     /// </summary>
     public override void SetOrder(int order)
     {
@@ -48,8 +48,8 @@ public abstract class Ability : CardAbility
     }
 
     /// <summary>Hits a ring with a multiple of the ball's damage. It pays nothing, unless the ring breaks.</summary>
-    /// <param name="from">The hit lands where the ring is nearest to this place.</param>
-    /// <param name="counts">The damage is what the card shows after the run.</param>
+    /// <param name="from">Where the hit comes from: it lands on the nearest point of the ring.</param>
+    /// <param name="counts">Whether the damage is added to what the card shows after the run.</param>
     protected void Strike(Ring ring, float multiplier, Vector3 from, bool counts = true)
     {
         if (ring.HP <= 0 || multiplier <= 0) return;
@@ -59,16 +59,16 @@ public abstract class Ability : CardAbility
         ring.Hit(damage, from, PointOn(ring, from), player: false, crit: false, grantsExperience: false, Ball);
     }
 
-    /// <summary>Adds to what the player sees of the card after the run.</summary>
+    /// <summary>Adds to the result that the card shows after the run.</summary>
     protected void Count(float achieved) => Card!.cardEffectivenessValue += achieved;
 
-    /// <summary>The ring that the ball has touched, if it was one that still stands.</summary>
+    /// <summary>The ring that the ball has touched, or null for anything else and for a broken ring.</summary>
     protected static Ring? Touched(SceneObject other) => other.Tag == "Ring" && other.Get<Ring>() is { HP: > 0 } ring ? ring : null;
 
-    /// <summary>The innermost ring that stands.</summary>
+    /// <summary>The innermost ring that still stands; null without any.</summary>
     protected Ring? CurrentRing() => Level.Rings.FirstStanding() is >= 0 and var i ? Level.Rings[i] : null;
 
-    /// <summary>The rings around the ball. The list is used again by the next call.</summary>
+    /// <summary>The rings within the radius around the ball. The next call reuses the list.</summary>
     protected List<Ring> RingsNear(float radius)
     {
         _near.Clear();
@@ -76,7 +76,7 @@ public abstract class Ability : CardAbility
         return _near;
     }
 
-    /// <summary>How many rings stand that are at most so much wider than the current one.</summary>
+    /// <summary>The number of standing rings that are at most this much wider than the current one.</summary>
     protected int RingsWithin(float reach)
     {
         var (count, first) = (0, 0f);
@@ -89,7 +89,9 @@ public abstract class Ability : CardAbility
         return count;
     }
 
-    /// <summary>From the middle of the rings towards the ball, or where it flies when it is there.</summary>
+    /// <summary>
+    /// The direction from the middle of the rings to the ball, or the ball's direction of flight when it is in the middle.
+    /// </summary>
     protected Vector3 Outwards()
     {
         var way = Ball.Position.Length() > 0.3f ? Ball.Position : Ball.Velocity;
@@ -102,10 +104,10 @@ public abstract class Ability : CardAbility
         return length < 1e-4f ? new Vector3(0, ring.Scale, 0) : near * (ring.Scale / length);
     }
 
-    /// <summary>A number such as 2.3 means 2, and 3 in 30 % of all cases.</summary>
+    /// <summary>Rounds at random: 2.3 becomes 3 in 30 % of all cases, otherwise 2.</summary>
     protected static int Whole(float number) => (int)number + (Dice.Chance(number - MathF.Floor(number)) ? 1 : 0);
 
-    /// <summary>Puts an effect into the level, where it does not move with the ball. It goes with the ability.</summary>
+    /// <summary>Puts an effect into the level, where it does not move with the ball. It is removed together with the ability.</summary>
     protected T Leave<T>(T effect) where T : Component
     {
         var home = new SceneObject(effect.GetType().Name) { effect };
@@ -120,7 +122,7 @@ public abstract class Ability : CardAbility
     protected static void Vibrate(VibrationPresetType preset) =>
         Guarded.On(Resolver.Find<IVibrationSystem>(), preset, static (vibration, preset) => vibration.PlayVibration(preset));
 
-    /// <summary>Whatever takes the ability away ends what it holds.</summary>
+    /// <summary>Ends all effects of the ability, whatever the reason for its removal.</summary>
     protected override void Disable() => Clear();
 
     protected override void Destroyed()

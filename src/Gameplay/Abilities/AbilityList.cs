@@ -3,10 +3,10 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>All ability cards, a line for each.</summary>
+/// <summary>All ability cards.</summary>
 public static class AbilityList
 {
-    /// <summary>The place in the list is the id of the card, which is stored: a new one goes to the end.</summary>
+    /// <summary>All ability cards. The index is the card's id, which is stored, so new cards go to the end.</summary>
     public static AbilityRecord[] All { get; } =
     [
         PowerAbility.Record,
@@ -24,9 +24,9 @@ public static class AbilityList
         RayAbility.Record,
     ];
 
-    /// <summary>What the ball gets when a card is taken, by the id of the card.</summary>
+    /// <summary>For each card id, a function that makes the ability for the ball.</summary>
     public static Func<SceneObject>[] Templates => Array.ConvertAll(All, static ability => ability.Make);
 
-    /// <summary>What the abilities sound like, by the id of the card.</summary>
+    /// <summary>The sound of each ability, by card id.</summary>
     public static (string Name, Func<Score> Write)[] Sounds => Array.ConvertAll(All, static ability => (ability.Name, ability.Sound));
 }

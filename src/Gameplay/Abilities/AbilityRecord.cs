@@ -4,18 +4,18 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// What makes an ability a card. The record stands in the ability's class and has a line in <see cref="AbilityList"/>; the collection,
-/// the offers of a run, the perk shop, the sounds and the gallery are made from it.
+/// Describes an ability card. The record stands in the ability's class and has a line in <see cref="AbilityList"/>; the collection, the
+/// offers of a run, the perk shop, the sounds and the gallery are made from it.
 /// </summary>
-/// <param name="name">The player's copies and levels are stored under it, and texts and numbers are found by it.</param>
+/// <param name="name">The key for the player's copies and levels, which are stored, and for texts and numbers.</param>
 public sealed class AbilityRecord(string name, string icon, UpgradeOfferCardSlot slot)
 {
-    /// <summary>A <see cref="CardConfig"/> has room for so many figures of each kind.</summary>
+    /// <summary>The number of figures of each kind that a <see cref="CardConfig"/> has room for.</summary>
     const int MostFigures = 3;
 
     readonly List<AbilityFigure> _figures = [];
 
-    /// <summary>The card's place in the list of abilities, which is stored.</summary>
+    /// <summary>The card's index in the list of abilities, which is stored.</summary>
     public int Id => Array.IndexOf(AbilityList.All, this);
 
     public string Name => name;
@@ -31,20 +31,20 @@ public sealed class AbilityRecord(string name, string icon, UpgradeOfferCardSlot
     public required Func<SceneObject> Make { get; init; }
 
     /// <summary>
-    /// Several abilities may sound in the same second, so all are softer than what the ball itself does; those that answer every hit
-    /// are hardly more than a colour of it.
+    /// The ability's sound. Several may play in the same second, so all are softer than the sounds of the ball itself; those that answer
+    /// every hit are barely audible.
     /// </summary>
     public required Func<Score> Sound { get; init; }
 
     public required PerkPrice Price { get; init; }
 
-    /// <summary>What the ability achieved in a run is a time: it slows or freezes rings.</summary>
+    /// <summary>Whether the ability's result in a run is a time, because it slows or freezes rings.</summary>
     public bool CountsSeconds { get; init; }
 
     /// <summary>Declares a figure that counts from the card's first level on.</summary>
     public AbilityFigure Basic(string figure, ParameterType type) => Declare(figure, type, isBasic: true);
 
-    /// <summary>Declares a figure that waits for a level of the card.</summary>
+    /// <summary>Declares a figure that only counts from a certain level of the card on.</summary>
     public AbilityFigure Special(string figure, ParameterType type) => Declare(figure, type, isBasic: false);
 
     AbilityFigure Declare(string figure, ParameterType type, bool isBasic)
@@ -57,14 +57,14 @@ public sealed class AbilityRecord(string name, string icon, UpgradeOfferCardSlot
 }
 
 /// <summary>A number of an ability card that upgrades change, such as its damage.</summary>
-/// <param name="Name">Its entry in content/tuning/cards.json.</param>
-/// <param name="Index">Its place among the basic or the special figures. The upgrades of a dungeon run are stored in this order.</param>
+/// <param name="Name">The key in content/tuning/cards.json.</param>
+/// <param name="Index">The index among the basic or the special figures. The upgrades of a dungeon run are stored in this order.</param>
 public sealed record AbilityFigure(string Name, ParameterType Type, bool IsBasic, int Index);
 
-/// <summary>Which of the prices in content/parameters/parameters/dungeon-map.json a card has in the perk shop.</summary>
+/// <summary>The price of a card in the perk shop, from content/parameters/parameters/dungeon-map.json.</summary>
 public enum PerkPrice
 {
-    /// <summary>The shop never offers it, because it is of no use in a dungeon.</summary>
+    /// <summary>The shop never offers the card, because it is of no use in a dungeon.</summary>
     NotSold,
     Stats,
     Control,

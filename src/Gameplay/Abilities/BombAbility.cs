@@ -5,7 +5,7 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The ball is a bomb: when its fuse has burnt down, the blast hits every ring nearby. Then the next fuse burns.</summary>
+/// <summary>Turns the ball into a bomb: whenever its fuse has burnt down, the blast hits every ring nearby.</summary>
 public sealed class BombAbility : TimedAbility
 {
     public static readonly AbilityRecord Record = new("Bomb", Icons.BombCard, UpgradeOfferCardSlot.BALL)
@@ -28,7 +28,7 @@ public sealed class BombAbility : TimedAbility
         s_damage = Record.Basic("Damage", DAMAGE_MULTIPLY), s_radius = Record.Basic("Blast radius", STATIC),
         s_fuse = Record.Basic("Fuse", TIME), s_secondBlast = Record.Special("Second blast", PERCENT);
 
-    /// <summary>Seconds to a second blast.</summary>
+    /// <summary>Seconds between the first blast and a second one.</summary>
     const float Echo = 0.35f;
 
     public required FuseLook Fuse;

@@ -5,7 +5,7 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The ball is made of rubber: it is squashed by each ring that it hits, strikes it a second time and leaps off faster.</summary>
+/// <summary>Turns the ball into rubber: each ring squashes it, is struck a second time and throws it off faster.</summary>
 public sealed class BounceAbility : Ability
 {
     public static readonly AbilityRecord Record = new("Bounce", Icons.BounceCard, UpgradeOfferCardSlot.BALL)

@@ -54,7 +54,7 @@ public sealed class BurnAbility : Ability
         if (_ring is not { } ring) return;
         if (ring.HP <= 0)
         {
-            // One that was escaped still has the status.
+            // A ring that the ball escaped from still has its status; a broken one has lost it.
             var broke = ring.RingStatus == RingStatusType.BASE;
             PutOut();
             if (broke && Value(s_explosion) > 0) Explode(ring);

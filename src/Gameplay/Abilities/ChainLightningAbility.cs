@@ -21,7 +21,7 @@ public sealed class ChainLightningAbility : TimedAbility
 
     const float Halt = 0.5f, Leap = 0.04f, Shown = 0.25f;
 
-    /// <summary>Degrees by which the way may turn from ring to ring.</summary>
+    /// <summary>The most degrees by which the lightning turns from ring to ring.</summary>
     const int Turn = 20;
 
     readonly Stun _stun = new(Stun.Kind.Lightning);

@@ -59,7 +59,7 @@ public sealed class FrostAbility : TimedAbility
         Count(Time.Delta);
         if (ring.HP <= 0 || ring.RingStatus != RingStatusType.FROST) Thaw();
         else if (_left <= 0) Burst(ring);
-        else if (ring.Scale != _radius) Cover(ring);        // something else pushed it
+        else if (ring.Scale != _radius) Cover(ring);        // something else pushed the ring
     }
 
     void Cover(Ring ring)
@@ -84,7 +84,7 @@ public sealed class FrostAbility : TimedAbility
         ParticlesController.Instance?.StopFrostParticle(Side);
     }
 
-    /// <summary>Crystals that grow.</summary>
+    /// <summary>The sound of growing crystals.</summary>
     static Score WriteSound()
     {
         var score = new Score(1.2f, loudness: -21, room: 0.28f, echo: 1.1f)

@@ -6,7 +6,7 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Hits pay more cash. Coins jump out of the ring that was hit.</summary>
+/// <summary>Makes hits pay more cash. Coins jump out of the ring that was hit.</summary>
 public sealed class IncomeAbility : Ability
 {
     public static readonly AbilityRecord Record = new("Income", Icons.IncomeCard, UpgradeOfferCardSlot.NONE)
@@ -33,7 +33,7 @@ public sealed class IncomeAbility : Ability
         s_hitCash = Record.Basic("Cash per hit", PERCENT),
         s_ringCash = Record.Special("Cash per ring", STATIC), s_ringCoins = Record.Special("Coins per ring", STATIC);
 
-    /// <summary>A coin for so many percent of additional cash.</summary>
+    /// <summary>Percent of additional cash for each coin that is shown.</summary>
     const float PercentOfCoin = 20;
 
     const int MostCoins = 6;

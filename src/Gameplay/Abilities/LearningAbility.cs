@@ -6,7 +6,7 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Hits and passed rings bring more experience. Sparks of insight circle the ball.</summary>
+/// <summary>Makes hits and passed rings bring more experience. Sparks circle the ball.</summary>
 public sealed class LearningAbility : Ability
 {
     public static readonly AbilityRecord Record = new("Learning", Icons.LearningCard, UpgradeOfferCardSlot.NONE)

@@ -6,7 +6,7 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The ball hits harder. Rays of light around it flare up with every hit.</summary>
+/// <summary>Makes the ball hit harder. Rays of light around it flare up with every hit.</summary>
 public sealed class PowerAbility : Ability
 {
     public static readonly AbilityRecord Record = new("Power", Icons.PowerCard, UpgradeOfferCardSlot.NONE)

@@ -7,7 +7,7 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>A ray that shoots out of the ball and strikes every ring that stands.</summary>
+/// <summary>Shoots a ray out of the ball that strikes every standing ring.</summary>
 public sealed class RayAbility : TimedAbility
 {
     public static readonly AbilityRecord Record = new("Ray", Icons.RayCard, UpgradeOfferCardSlot.NONE)
@@ -26,7 +26,7 @@ public sealed class RayAbility : TimedAbility
         s_damage = Record.Basic("Damage", DAMAGE_MULTIPLY), s_recharge = Record.Basic("Recharge", TIME),
         s_focus = Record.Special("Focus", PERCENT);
 
-    /// <summary>World units a second.</summary>
+    /// <summary>World units per second.</summary>
     const float Speed = 60;
 
     readonly RingPath _path = new();

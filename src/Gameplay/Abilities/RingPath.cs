@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The way of something that flies outwards and meets one ring after another.</summary>
+/// <summary>The path of something that flies outwards and meets one ring after another.</summary>
 sealed class RingPath
 {
-    /// <summary>Used again by each shot.</summary>
+    /// <summary>The rings on the path. Each shot reuses the list.</summary>
     readonly List<Ring> _rings = [];
     int _next;
 
-    /// <summary>It has rings before it.</summary>
+    /// <summary>Whether there are rings left to meet.</summary>
     internal bool IsUnderWay => _next < _rings.Count;
 
     internal Vector3 Tip { get; private set; }
 
     internal Vector3 Direction { get; private set; }
 
-    /// <param name="most">How many rings it can meet; they are those that stand now, from the innermost outwards.</param>
+    /// <param name="most">The most rings that it can meet, counted from the innermost one that stands now.</param>
     internal void Begin(Vector3 from, Vector3 direction, IRingLevelOwner level, int most = int.MaxValue)
     {
         (Tip, Direction, _next) = (from, direction, 0);
@@ -27,7 +27,7 @@ sealed class RingPath
 
     internal void GoOn(float distance) => Tip += Direction * distance;
 
-    /// <summary>The next ring that it has come to, if there is one.</summary>
+    /// <summary>Returns the next ring once the tip has reached it, otherwise null.</summary>
     internal Ring? Meet() => IsUnderWay && _rings[_next].Scale <= Tip.Length() ? _rings[_next++] : null;
 
     internal void End() => _next = _rings.Count;

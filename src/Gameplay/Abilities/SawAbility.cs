@@ -17,7 +17,7 @@ public sealed class SawAbility : Ability
     static readonly AbilityFigure
         s_damage = Record.Basic("Damage", DAMAGE_PER_SEC), s_size = Record.Special("Blade size", PERCENT);
 
-    /// <summary>World units from the ball's middle to the tips, before the card makes it more.</summary>
+    /// <summary>World units from the ball's middle to the tips, before the card enlarges the blade.</summary>
     const float Radius = 0.8f;
 
     const float Pause = 0.5f;
@@ -67,7 +67,7 @@ public sealed class SawAbility : Ability
         return new SceneObject("Saw") { blade, chips, new SawAbility { Blade = blade, Chips = chips } };
     }
 
-    /// <summary>Teeth on glass.</summary>
+    /// <summary>The sound of teeth on glass.</summary>
     static Score WriteSound()
     {
         var score = new Score(0.4f, loudness: -25) { { 0, Chime(F6, 0.5f, fade: 0.3f) with { Bend = 0.89f, BendTime = 0.2f } } };

@@ -7,7 +7,7 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>A wave that hits the current ring, pushes it back and holds all rings still for a moment.</summary>
+/// <summary>Sends out a wave that hits the current ring, pushes it back and holds all rings still for a moment.</summary>
 public sealed class ShockwaveAbility : TimedAbility
 {
     public static readonly AbilityRecord Record = new("Shockwave", Icons.ShockwaveCard, UpgradeOfferCardSlot.NONE)
@@ -27,10 +27,10 @@ public sealed class ShockwaveAbility : TimedAbility
         s_damage = Record.Basic("Damage", DAMAGE_MULTIPLY), s_halt = Record.Basic("Halt", TIME),
         s_recharge = Record.Basic("Recharge", TIME), s_push = Record.Special("Push", PERCENT);
 
-    /// <summary>World units, before the card makes it more, and the seconds that the push takes.</summary>
+    /// <summary>World units of the push, before the card increases it, and the seconds that it takes.</summary>
     const float Push = 0.2f, PushTime = 0.15f;
 
-    /// <summary>Rings of this radius are far enough away: a ball that flies longer would hit them less often.</summary>
+    /// <summary>Rings of this radius or more are not pushed back: a ball with a longer way to fly would hit them less often.</summary>
     const float Widest = 3.2f;
 
     readonly Stun _stun = new(Stun.Kind.Shockwave);

@@ -29,7 +29,7 @@ public sealed class ShurikenAbility : TimedAbility
         s_damage = Record.Basic("Damage", DAMAGE_MULTIPLY), s_rings = Record.Basic("Rings", STATIC),
         s_recharge = Record.Basic("Recharge", TIME), s_blades = Record.Special("Extra blades", STATIC);
 
-    /// <summary>World units a second, and degrees between two that fly at once.</summary>
+    /// <summary>World units per second, and degrees between two shurikens thrown together.</summary>
     const float Speed = 15, Fan = 24;
 
     public required ShurikenLook Worn;
@@ -44,7 +44,7 @@ public sealed class ShurikenAbility : TimedAbility
 
     public override void OnUpdate()
     {
-        // The next one grows on the ball.
+        // The next shuriken grows on the ball.
         Worn.Size = ShurikenLook.FullSize * MathF.Min(1, Charge * 2);
         for (var i = 0; i < _flights.Count; i++) GoOn(_flights[i].Path, _flights[i].Look);
         base.OnUpdate();

@@ -6,7 +6,7 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Rings that the ball hits turn and shrink more slowly for a while.</summary>
+/// <summary>Makes rings that the ball hits turn and shrink more slowly for a while.</summary>
 public sealed class SlowAbility : Ability
 {
     public static readonly AbilityRecord Record = new("Slow", Icons.SlowCard, UpgradeOfferCardSlot.TRAIL)
@@ -28,7 +28,7 @@ public sealed class SlowAbility : Ability
         s_time = Record.Basic("Lasts", TIME), s_slowdown = Record.Basic("Slowdown", PERCENT),
         s_weakness = Record.Basic("Weak spot", PERCENT);
 
-    /// <summary>However often the card was upgraded, rings never stop.</summary>
+    /// <summary>The lowest speed factor of a slowed ring: no upgrade may stop rings.</summary>
     const float Slowest = 0.1f;
 
     readonly List<(Ring Ring, float Left)> _slowed = [];

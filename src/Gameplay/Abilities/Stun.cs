@@ -2,7 +2,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Holds all rings still for a while. In a duel both balls may do so at once: the last one to let go frees the rings.</summary>
+/// <summary>
+/// Holds all rings still for a while. In a duel both balls may do so at once: the rings move again when the last one ends.
+/// </summary>
 sealed class Stun(Stun.Kind kind)
 {
     internal enum Kind

@@ -2,23 +2,26 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>An ability that fires again and again while the ball is played.</summary>
+/// <summary>An ability that fires at intervals while the ball is in play.</summary>
 public abstract class TimedAbility : Ability
 {
-    /// <summary>However often it was upgraded, so many seconds lie between two shots.</summary>
+    /// <summary>The least number of seconds between two shots, however often the card was upgraded.</summary>
     const float Shortest = 1;
 
-    /// <summary>A card that was just taken shows soon what it can do, and several of them not all at once.</summary>
+    /// <summary>
+    /// Seconds to the next shot. The first one comes soon, to show what a new card does, and at random, so that several don't fire
+    /// together.
+    /// </summary>
     float _left = Dice.Range(0.5f, 1.3f);
 
-    /// <summary>From 0 after a shot to 1 at the next.</summary>
+    /// <summary>How far the next shot is prepared, from 0 to 1.</summary>
     public float Charge => 1 - Math.Clamp(_left / Interval, 0, 1);
 
     protected float Interval => MathF.Max(Shortest, Recharge);
 
     protected abstract float Recharge { get; }
 
-    /// <summary>What the last shot began still lasts: the next one waits.</summary>
+    /// <summary>Whether the last shot is still under way: the next one waits for its end.</summary>
     protected virtual bool IsBusy => false;
 
     public override void OnUpdate()
@@ -30,6 +33,6 @@ public abstract class TimedAbility : Ability
         Fire(ring);
     }
 
-    /// <param name="ring">The current one.</param>
+    /// <param name="ring">The current ring.</param>
     protected abstract void Fire(Ring ring);
 }

@@ -1,11 +1,11 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>The services that the application offers to a run, by their interface.</summary>
+/// <summary>Gives a run the services of the application, by their interface.</summary>
 public interface IResolver
 {
-    /// <summary>The service registered for the type; null when nobody provides it.</summary>
+    /// <summary>The service registered for the type, or null without one.</summary>
     T? I<T>() where T : class;
 
-    /// <summary>Keeps the service under the type, in place of an earlier one.</summary>
+    /// <summary>Registers a service for the type, in place of an earlier one.</summary>
     void Register<T>(object service) where T : class;
 }

@@ -2,9 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>
-/// Where gameplay finds everything outside of it. The application sets it once, before the first gameplay scene wakes.
-/// </summary>
+/// <summary>Gives gameplay the services of the application, which sets it once, before the first gameplay scene wakes.</summary>
 public static class Resolver
 {
     sealed class Shared
@@ -21,7 +19,7 @@ public static class Resolver
     /// <summary>The service, or null when it or the resolver itself is missing.</summary>
     public static T? Find<T>() where T : class => D?.I<T>().Live();
 
-    /// <summary>A service that every application registers before a level begins.</summary>
+    /// <summary>The service, which must be registered: use it for those that every application registers before a level begins.</summary>
     public static T Need<T>() where T : class =>
         Find<T>() ?? throw new InvalidOperationException($"The run needs {typeof(T).Name}, which nobody registered");
 }

@@ -2,10 +2,10 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Lets the cash that the ball earns fly to its counter, now and then, about a note for each hit.</summary>
+/// <summary>Lets the cash that the ball earns fly to its counter from time to time, with about one note for each hit.</summary>
 public sealed class CashFlights : Component
 {
-    /// <summary>Seconds between two flights. What is earned meanwhile flies together.</summary>
+    /// <summary>Seconds between two flights. Cash earned in between flies together.</summary>
     const float Pause = 1;
 
     const float Flight = 0.6f, Step = 0.05f;

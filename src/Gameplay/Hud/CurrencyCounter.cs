@@ -5,17 +5,17 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Shows how much of a currency the player has, and is where it flies to. While it is frozen the counter stands still, then it
-/// counts up. All other changes show at once, unless a counter of another kind takes its time for them.
+/// Shows the amount of a currency, and is the target of its flying icons. While the amount is frozen the counter stands still, then it
+/// counts up. All other changes show at once, unless <see cref="CountTime"/> says otherwise.
 /// </summary>
 public class CurrencyCounter : Component, IFieldCounter
 {
-    /// <summary>Code of the currency.</summary>
+    /// <summary>The code of the currency.</summary>
     public required string m_currency;
 
     public required Counter m_counter;
 
-    /// <summary>Shows small amounts piece by piece, in place of the number.</summary>
+    /// <summary>Shows small amounts as a row of icons instead of a number.</summary>
     public IconRow? m_pieces;
 
     public int m_mostPieces = 11;
@@ -26,12 +26,12 @@ public class CurrencyCounter : Component, IFieldCounter
     bool _hasWaited;
     long _from;
 
-    /// <summary>How long the pieces of the flight take to arrive, where it has said so.</summary>
+    /// <summary>Seconds that the icons of the flight take to arrive, if it has announced them.</summary>
     float? _countTime;
 
     public string Key => m_currency;
 
-    /// <summary>The amount that the player sees.</summary>
+    /// <summary>The amount on display, which may lag behind the real one.</summary>
     public long Shown { get; private set; }
 
     bool InPieces => m_pieces != null && Shown >= 1 && Shown <= m_mostPieces;
@@ -49,10 +49,10 @@ public class CurrencyCounter : Component, IFieldCounter
 
     protected virtual string Write(long amount) => FormatCount.GetFormat((double)amount);
 
-    /// <summary>Seconds of a count that no flight has announced; null: none.</summary>
+    /// <summary>Seconds for counting a change that came without a flight; null shows it at once.</summary>
     protected virtual float? CountTime(bool isGain) => null;
 
-    /// <summary>How much of a change is shown when so much of it has been counted.</summary>
+    /// <summary>The part of a change to show after the given part of it has been counted.</summary>
     protected virtual long Stepped(long counted, long change) => counted;
 
     protected override void Wake()

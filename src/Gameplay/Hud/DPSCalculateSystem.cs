@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Estimates the damage that the ball deals in a second, with its critical hits and its abilities.</summary>
+/// <summary>Estimates the ball's damage per second, with critical hits and abilities.</summary>
 public sealed class DPSCalculateSystem : Component, IDamageCounter
 {
     public const float HitsPerSecond = PlayerPower.AssumedHitsPerSecond;

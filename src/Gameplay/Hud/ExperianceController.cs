@@ -5,43 +5,43 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// The experience bar of a run. Hits fill it; each time it is full the run rises by a level, and cards are offered when there are any.
-/// Players without campaign progress do not see it, and duels and dungeons pause it.
+/// The experience bar of a run. Hits fill it; each time it is full the player rises by a level and is offered cards, if there are any. It
+/// is hidden for players without campaign progress and pauses in duels and dungeons.
 /// </summary>
 public sealed class ExperianceController : Component, IRunExperience
 {
-    /// <summary>Experience a second, when the bar begins to move and at the most.</summary>
+    /// <summary>Experience per second with which the bar begins to fill, and the highest speed.</summary>
     const float FillSpeed = 5, MostSpeed = 1e6f;
 
-    /// <summary>How much faster it gets with each sixtieth of a second that is played.</summary>
+    /// <summary>The factor by which filling gets faster with each sixtieth of a second.</summary>
     const float FillGrowth = 1.02f;
 
-    /// <summary>Colours a second, while a card is being chosen.</summary>
+    /// <summary>The number of colours that pass per second while a card is being chosen.</summary>
     const float GlowPace = 5;
 
     const float GlowStrength = 0.35f;
 
     public required BarFace m_progressBar;
 
-    /// <summary>Lit while a card is being chosen.</summary>
+    /// <summary>A light that is on while a card is being chosen.</summary>
     public GlowFace? m_glow;
 
     public required Label m_levelText;
 
-    /// <summary>Experience for each level: the first counts once, the others three times.</summary>
+    /// <summary>Experience for each level. The first value counts once, the others three times.</summary>
     public int[] m_expList = [10];
 
-    /// <summary>Events of the menus at which a run starts, and those that end it.</summary>
+    /// <summary>The menu events that start a run, and those that end it.</summary>
     public string[] m_eventNames = [BehaviourEvents.StartLevel], m_eventStopNames = [BehaviourEvents.EndLevel, BehaviourEvents.GoToMenu];
 
-    /// <summary>They run along the bar while a card is being chosen.</summary>
+    /// <summary>Colours that run along the bar while a card is being chosen.</summary>
     public Color[] m_colorPalette = [Palette.Saffron, Palette.Coral, Palette.Rose, Palette.Violet];
 
     public ParticleSystem? m_particles;
 
     public required CanvasGroup m_selfCG;
 
-    /// <summary>What stands below the bar. It moves up to its place while there is no bar.</summary>
+    /// <summary>The content below the bar. It moves up while the bar is hidden.</summary>
     public SceneObject? m_header;
 
     public float m_headerRise = 80;
@@ -57,18 +57,18 @@ public sealed class ExperianceController : Component, IRunExperience
         Resting,
         Moving,
 
-        /// <summary>A level was reached; the bar goes on once a card was chosen.</summary>
+        /// <summary>A level was reached, and the bar waits until a card is chosen.</summary>
         Choosing,
     }
 
     public static ExperianceController? Instance => RunHud.Experience as ExperianceController;
 
-    /// <summary>From 0.</summary>
+    /// <summary>The player's level in this run, from 0.</summary>
     public int CurrentPlayerLevel => _currentLevel;
 
     public bool IsPaused => _pausedForDuel || _pausedForDungeon;
 
-    /// <summary>Experience that the current level takes.</summary>
+    /// <summary>The experience needed to complete the current level.</summary>
     public int Needed =>
         _currentLevel >= m_expList.Length ? 3 * _currentLevel + 84 : _currentLevel == 0 ? m_expList[0] : 3 * m_expList[_currentLevel];
 
@@ -85,7 +85,7 @@ public sealed class ExperianceController : Component, IRunExperience
 
     public void SetPausedForDungeon(bool paused) => _pausedForDungeon = paused;
 
-    /// <summary>A card was chosen: the bar goes on.</summary>
+    /// <summary>Continues to fill the bar after a card was chosen.</summary>
     public void Continue()
     {
         if (_pausedForDungeon) return;
@@ -93,7 +93,7 @@ public sealed class ExperianceController : Component, IRunExperience
         BeginFilling();
     }
 
-    /// <summary>The run is over before a card was chosen.</summary>
+    /// <summary>Stops waiting for a card because the run is over.</summary>
     public void CancelLevelUp()
     {
         StopGlow();
@@ -102,7 +102,7 @@ public sealed class ExperianceController : Component, IRunExperience
 
     public void StopSystem() => _filling = Filling.Resting;
 
-    /// <summary>Begins at level 1 for a new run, or hides the bar.</summary>
+    /// <summary>Resets the bar for a new run, or hides it.</summary>
     public void ResetView()
     {
         _active = Resolver.Need<IGlobalVariables>().GetCampaignRunsCount() >= 1 && !IsPaused;
@@ -150,7 +150,7 @@ public sealed class ExperianceController : Component, IRunExperience
 
     void Fill()
     {
-        // No cards for a ball that was lost: the bar goes on when it comes back, if ever.
+        // No cards are offered while the ball is lost: the bar continues when it comes back.
         if (LevelManager.Instance is { IsActive: false }) return;
         var need = Needed;
         _currentEXP = MathF.Min(_currentEXP + Time.Delta * _speed, _targetEXP);
@@ -186,7 +186,7 @@ public sealed class ExperianceController : Component, IRunExperience
 
     void Glow()
     {
-        // Kept small, since it counts for as long as the player thinks.
+        // Kept small, because it counts for as long as the player thinks.
         m_progressBar.Streamed = (m_progressBar.Streamed + Time.UnscaledDelta * GlowPace) % m_colorPalette.Length;
         if (m_glow != null) m_glow.Color = m_progressBar.StreamAt(0.5f) with { A = GlowStrength };
     }

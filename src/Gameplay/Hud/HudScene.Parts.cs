@@ -3,7 +3,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What the HUD is made of.</summary>
+/// <summary>The parts of the HUD.</summary>
 public static partial class HudScene
 {
     const int SlotsOfAKind = 3, MostResults = 6;
@@ -11,7 +11,7 @@ public static partial class HudScene
 
     static readonly Gradient s_dying = new(Color.White, Color.White.Fade(0));
 
-    /// <summary>The button with the light of a purchase and the word of a milestone over it.</summary>
+    /// <summary>An upgrade button with the flash of a purchase and the text of a milestone over it.</summary>
     static SceneObject Upgrade(BarLevelBoostsButton upgrade)
     {
         var light = new CanvasGroup { Alpha = 0, BlocksTouches = false };
@@ -71,13 +71,13 @@ public static partial class HudScene
         return result;
     }
 
-    /// <summary>Over the lower edge of a card's slot.</summary>
+    /// <summary>The level of a card, over the lower edge of its slot.</summary>
     static SceneObject LevelPlate(Label level) =>
         new WellFace { Radius = 14, Darkness = 0.9f, Line = Color.Clear }.In(Box.On(0.5f, 0, 66, 36), level.Shrinks(20).In(Box.Fill(2, 0, 2, 0)));
 
     static PushButton Offer() => new() { Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 44, NoteSize = 30, Breathes = true };
 
-    /// <summary>Waits unseen until it is asked for.</summary>
+    /// <summary>The details of an upgrade, hidden until they are opened.</summary>
     static SceneObject Details()
     {
         var group = new CanvasGroup { Interactable = false, BlocksTouches = false };
@@ -97,7 +97,7 @@ public static partial class HudScene
         static PushButton Step(string icon) => new() { Tones = Tones.Neutral, Icon = icon };
     }
 
-    /// <summary>Streaks that leave the middle of a button on all sides. Lengths are canvas units.</summary>
+    /// <summary>Streaks that fly out of the middle of a button. Lengths are in canvas units.</summary>
     public static ParticleSystem PurchaseSparks() => new()
     {
         Duration = 0.1f, Burst = 26, StartLifetime = (0.25f, 0.6f), StartSpeed = (500, 1300), StartSize = (18, 40), Stretch = 4,
@@ -105,7 +105,7 @@ public static partial class HudScene
         Shape = { Radius = 60 },
     };
 
-    /// <summary>Leave the level's plate until a card is chosen.</summary>
+    /// <summary>Sparks that leave the level's plate until a card is chosen.</summary>
     static ParticleSystem LevelUpSparks() => new()
     {
         Loops = true, IsUnscaled = true, Burst = 24, Rate = 30, StartLifetime = (0.5f, 1.1f), StartSpeed = (100, 460), StartSize = (16, 44),

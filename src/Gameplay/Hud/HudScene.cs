@@ -4,11 +4,11 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// The HUD of a run. Places count on the reference canvas; the upper and the lower half hang on different edges of the window.
+/// The HUD of a run. Positions are on the reference canvas; the upper and the lower half are attached to different edges of the window.
 /// </summary>
 public static partial class HudScene
 {
-    /// <summary>Currencies at the top left.</summary>
+    /// <summary>The currencies at the top left.</summary>
     public static SceneObject[] Counters()
     {
         var cash = new Counter(Icons.Cash) { Height = 84, TextSize = 66, IconGrowth = 0 };
@@ -21,7 +21,7 @@ public static partial class HudScene
         ];
     }
 
-    /// <summary>A few keys one by one, and many as a number.</summary>
+    /// <summary>A counter that shows a few keys one by one, and many as a number.</summary>
     public static SceneObject Keys(Box box, CurrencyCounter counter)
     {
         var pieces = counter.m_pieces = new IconRow(Icons.Key) { Angle = -45 };
@@ -34,9 +34,9 @@ public static partial class HudScene
         };
     }
 
-    /// <summary>The experience bar. It stays bright over open windows, so it hangs on a canvas of its own.</summary>
-    /// <param name="header">What moves up while there is no bar.</param>
-    /// <param name="experience">For each level of a run.</param>
+    /// <summary>The experience bar. It has a canvas of its own, so that it stays bright over open windows.</summary>
+    /// <param name="header">The content below the bar, which moves up while the bar is hidden.</param>
+    /// <param name="experience">Experience for each level of a run.</param>
     public static SceneObject Experience(SceneObject header, int[] experience)
     {
         var bar = new BarFace { Tones = Tones.Second };
@@ -60,7 +60,7 @@ public static partial class HudScene
         };
     }
 
-    /// <summary>What a run has brought, for the screen after it.</summary>
+    /// <summary>The results of a run, for the screen after it.</summary>
     public static SceneObject Results()
     {
         Label stage = Fonts.Label(44).Lifted().Says().Shrinks(), coins = Fonts.Number(96, Palette.White).Lifted().Says(),
@@ -82,8 +82,8 @@ public static partial class HudScene
         return panel;
     }
 
-    /// <summary>Upgrades with everything above them.</summary>
-    /// <param name="milestoneFactors">What each ten levels of an upgrade multiply its value by.</param>
+    /// <summary>The upgrade buttons with everything above them.</summary>
+    /// <param name="milestoneFactors">The factor by which each ten levels of an upgrade multiply its value.</param>
     public static SceneObject Controls(float[] milestoneFactors)
     {
         var power = new BarLevelBoostsButton

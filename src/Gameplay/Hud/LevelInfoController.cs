@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The info line of a run, a title with a value: the countdown of a bomb ring, or the size of the core.</summary>
+/// <summary>The info line of a run, a title with a value: the countdown of a bomb, or the size of the core.</summary>
 public sealed class LevelInfoController : Component
 {
     const float Urgent = 5;
@@ -13,7 +13,7 @@ public sealed class LevelInfoController : Component
         public LevelInfoController? Instance;
     }
 
-    /// <summary>Its object's parent is the whole line.</summary>
+    /// <summary>The title's label. The parent of its object is the whole line.</summary>
     public required Label m_title;
 
     public required Label m_textValue;
@@ -22,7 +22,7 @@ public sealed class LevelInfoController : Component
 
     public static LevelInfoController? Instance => Game.Shared<Shared>().Instance.Live();
 
-    /// <summary>Called every frame while a bomb counts down; it writes only when the text changes.</summary>
+    /// <summary>Shows a bomb's countdown. Called every frame, it sets the text only when it changes.</summary>
     public void SetLevelInfoBombTime(float seconds, Color color)
     {
         m_textValue.Color = seconds <= Urgent ? color : Color.White;

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The progress of a run: the stage with the share of its rings that are gone, or a text that a mode supplies instead.</summary>
+/// <summary>Shows the progress of a run: the stage with the share of its rings that are gone, or a text supplied by the mode.</summary>
 public sealed class LevelProgressInfo : Component
 {
     sealed class Shared
@@ -20,10 +20,10 @@ public sealed class LevelProgressInfo : Component
 
     public Label Label => m_levelCounter;
 
-    /// <summary>In percent.</summary>
+    /// <summary>The progress in percent.</summary>
     public int CurrentProgress { get; private set; }
 
-    /// <summary>The level counts from 0, the amount goes from 0 to 1.</summary>
+    /// <summary>Shows a level, counted from 0, and the share of its rings that are gone, from 0 to 1.</summary>
     public void SetProgress(int levelID, float amount)
     {
         _hasProgress = true;
@@ -57,7 +57,7 @@ public sealed class LevelProgressInfo : Component
         else if (LevelManager.Instance is { IsActive: true } run) run.UpdateLevelProgress();
     }
 
-    /// <summary>A small title above a large percentage.</summary>
+    /// <summary>Formats a small title above a large percentage.</summary>
     public static string TwoLines(string title, int percent) => $"<size=60%>{title}</size>\r\n<color=#FF0000>{percent}%";
 
     protected override void Wake()

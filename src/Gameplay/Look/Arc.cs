@@ -4,8 +4,8 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// A line around its object's origin, worked out once: the direction and the colour of each of its rows.
-/// A stepped gradient gets a double row wherever the colour changes.
+/// A line around its object's origin, prepared for drawing: the direction and the colour of each of its rows. A stepped gradient gets a
+/// double row wherever the colour changes.
 /// </summary>
 sealed class Arc
 {
@@ -24,16 +24,19 @@ sealed class Arc
 
     internal float Radius { get; private set; }
 
-    /// <summary>Radians from the x axis to the first end, and on to the last one, anticlockwise.</summary>
+    /// <summary>
+    /// The angle of the first end, in radians anticlockwise from the x axis. <see cref="Sweep"/> leads from there to the last end.
+    /// </summary>
     internal float Start { get; private set; }
 
     internal float Sweep { get; private set; }
 
-    /// <summary>The ends meet: there is no way out.</summary>
+    /// <summary>Whether the ends meet, so that there is no opening.</summary>
     internal bool IsClosed { get; private set; }
 
     /// <summary>
-    /// World units around the whole circle when the arc was made. Marks are counted by it, so none appear or vanish while a ring shrinks.
+    /// The length of the whole circle in world units when the arc was made. The number of marks depends on it, so that none appear or
+    /// vanish while a ring shrinks.
     /// </summary>
     internal float FirstLength { get; private set; }
 
@@ -46,7 +49,7 @@ sealed class Arc
         Build(line.Points, line.Gradient);
     }
 
-    /// <summary>An arc around a gap on the right, for pictures that have no line.</summary>
+    /// <summary>Makes an arc around a gap on the right, for pictures that have no line.</summary>
     internal void Make(float gap, Gradient gradient)
     {
         const int Segments = 72;

@@ -5,17 +5,17 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// The sea behind everything: light around its object, dark towards the window's edges, with foam that drifts upwards.
-/// It fills the window, in the world as well as in the user interface.
+/// The sea behind everything: light around its object, dark towards the window's edges, with foam that drifts upwards. It fills the window,
+/// both in the world and in the user interface.
 /// </summary>
 public sealed class Backdrop : Drawable
 {
-    /// <summary>Canvas units from the light middle to the dark.</summary>
+    /// <summary>The distance in canvas units from the light middle to the dark.</summary>
     public float Reach = 1150;
 
     public int Specks = 80;
 
-    /// <summary>Thin arcs of foam around the middle, for quiet screens.</summary>
+    /// <summary>The number of thin arcs of foam around the middle, for quiet screens.</summary>
     public int Arcs;
 
     static readonly (float Way, Color Color)[] s_sea =
@@ -29,7 +29,7 @@ public sealed class Backdrop : Drawable
         painter.Place = Matrix3x2.Identity;
         painter.Use(FieldSheet.Current.Texture);
         var scale = Screen.Scale;
-        // In a wide window the light reaches as far as it does up and down in a tall one.
+        // In a wide window the light reaches as far sideways as it reaches up and down in a tall one.
         DrawSea(painter, centre, Reach * MathF.Max(scale, MathF.Max(Screen.Width, Screen.Height) / Screen.CanvasHeight));
         for (var i = 0; i < Arcs; i++) DrawArc(painter, centre, i, scale);
         if (Specks > 0) DrawFoam(painter, scale);
@@ -71,7 +71,7 @@ public sealed class Backdrop : Drawable
         }
     }
 
-    /// <summary>Evenly scattered numbers from 0 to 1 that look random.</summary>
+    /// <summary>A number from 0 to 1 for an index. They look random but are evenly spread.</summary>
     static float Scatter(int i, float step)
     {
         var x = (i + 1) * step;

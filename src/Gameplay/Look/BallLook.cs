@@ -7,21 +7,21 @@ namespace Spindrift.Gameplay;
 /// <summary>The ball: a small warm lantern with its halos and a fading trail. A rival's ball takes a colour of its own.</summary>
 public sealed class BallLook : Drawable
 {
-    /// <summary>Of the drawn disc, in local units.</summary>
+    /// <summary>The radius of the drawn disc in local units.</summary>
     public float Radius = 1.125f;
 
-    /// <summary>The colour of a skin or of a rival's ball; white leaves it as it is.</summary>
+    /// <summary>The colour of a skin or of a rival's ball; white for the ball's own colours.</summary>
     public Color Tint = Color.White;
 
-    /// <summary>The colour of a skin for the trail; without one it follows the ball's.</summary>
+    /// <summary>The colour of a skin for the trail; null for the colour of the ball.</summary>
     public Color? TrailTint;
 
-    /// <summary>Seconds of its way that the trail shows.</summary>
+    /// <summary>The length of the trail, in seconds of flight.</summary>
     public float TrailTime = 0.35f;
 
     const int MostSteps = 64;
 
-    /// <summary>A pressed ball swings from flat to long and back, fading within this time.</summary>
+    /// <summary>A squashed ball swings from flat to long and back. These are its seconds, its number of swings and its strength.</summary>
     const float SquashTime = 0.35f, SquashSwings = 1.5f, SquashDepth = 0.42f;
 
     static readonly (float Way, Color Color)[] s_core =
@@ -39,21 +39,21 @@ public sealed class BallLook : Drawable
 
     public BallLook() => Order = 10;
 
-    /// <summary>The ball is pressed flat against something in that direction and springs back.</summary>
+    /// <summary>Squashes the ball against something in the given direction. It springs back by itself.</summary>
     public void Squash(Vector3 against)
     {
         _squashWay = against.LengthSquared() < 1e-6f ? Vector2.UnitY : Vector2.Normalize(new Vector2(against.X, against.Y));
         _squash = 0;
     }
 
-    /// <summary>Forgets the way so far, for a ball that is put elsewhere.</summary>
+    /// <summary>Clears the trail, for a ball that is moved elsewhere.</summary>
     public void CutTrail() => _steps = 0;
 
     protected override void Enable() => CutTrail();
 
     protected override void LateUpdate()
     {
-        if (Time.Delta <= 0) return;            // the trail stays for as long as the game stands still
+        if (Time.Delta <= 0) return;            // the trail stays while the game is paused
         if (_squash < 1) _squash = MathF.Min(1, _squash + Time.Delta / SquashTime);
         var at = Object.WorldPosition;
         _last = (_last + 1) % MostSteps;
@@ -117,7 +117,7 @@ public sealed class BallLook : Drawable
         Painter.StripIndices(patch, count, Across);
     }
 
-    /// <summary>The ball without its trail, in pixels; its light reaches so many times its radius.</summary>
+    /// <summary>Draws the ball without its trail, in pixels. The glow reaches as far as the given multiple of the radius.</summary>
     internal static void DrawSign(Painter painter, Vector2 centre, float radius, float reach)
     {
         var halos = new Stamps(painter.Take(12, 18));
@@ -127,7 +127,7 @@ public sealed class BallLook : Drawable
         DrawCore(painter, centre, radius);
     }
 
-    /// <summary>Rings of colour around a light spot that sits a little up and to the left.</summary>
+    /// <summary>Draws rings of colour around a light spot that sits a little up and to the left.</summary>
     static void DrawCore(Painter painter, Vector2 centre, float radius, Color? side = null, Vector2 flatWay = default, float flat = 0)
     {
         const int Spokes = 32, Rings = 7;
@@ -157,7 +157,7 @@ public sealed class BallLook : Drawable
         Painter.StripIndices(patch, Spokes + 1, Rings);
     }
 
-    /// <summary>Makes a round shape flat along a direction and as much wider across, or the reverse.</summary>
+    /// <summary>Squashes a round shape along a direction and widens it across. Negative values do the reverse.</summary>
     static void Press(Span<Vertex> vertices, Vector2 centre, Vector2 way, float flat)
     {
         foreach (ref var vertex in vertices)

@@ -4,15 +4,15 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>A toothed circle of the core that lies in the middle of the rings. Two of them turn against each other.</summary>
+/// <summary>A toothed circle of the core in the middle of the rings. Two of them turn against each other.</summary>
 public sealed class CoreLook : Drawable
 {
-    /// <summary>World units.</summary>
+    /// <summary>Sizes in world units.</summary>
     public float Radius = 0.55f, Tooth = 0.06f, Width = 0.05f;
 
     public int Teeth = 16;
 
-    /// <summary>With a dot in its middle.</summary>
+    /// <summary>Whether there is a dot in the middle.</summary>
     public bool HasHub;
 
     public float Alpha = 0.7f;

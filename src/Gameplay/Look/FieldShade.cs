@@ -5,16 +5,16 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Darkens the field where the HUD lies on it, at the top and the bottom, and the sides of a wide window beyond the portrait column.
+/// Darkens the field behind the HUD, at the top and the bottom, and at the sides of a wide window beyond the portrait column.
 /// </summary>
 public sealed class FieldShade : Drawable
 {
-    /// <summary>Canvas units.</summary>
+    /// <summary>The heights of the dark areas in canvas units.</summary>
     public float Top = 440, Bottom = 760;
 
     public float Side = 0.35f;
 
-    /// <summary>How dark it is on the way from the window's edge to the open field.</summary>
+    /// <summary>The darkness between the window's edge, at 0, and the open field, at 1.</summary>
     static readonly (float Way, float Dark)[] s_top = [(0, 0.92f), (0.25f, 0.74f), (0.45f, 0.66f), (0.6f, 0.42f), (0.75f, 0.2f), (1, 0)],
         s_bottom = [(0, 1), (0.45f, 0.94f), (0.63f, 0.75f), (0.75f, 0.55f), (0.88f, 0.28f), (1, 0)];
 

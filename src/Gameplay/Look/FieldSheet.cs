@@ -15,7 +15,7 @@ sealed class FieldSheet
 {
     const int MostAcross = 128, Facings = 32, Width = 512, Height = 256;
 
-    /// <summary>Widths of the tubes in canvas units; a ring uses the nearest one.</summary>
+    /// <summary>The widths of the tubes in canvas units. A ring uses the nearest one.</summary>
     static readonly float[] s_widths = [5, 8, 11, 15, 20, 32];
 
     readonly byte[] _pixels = new byte[Width * Height * 4];
@@ -26,13 +26,13 @@ sealed class FieldSheet
 
     internal Texture Texture { get; }
 
-    /// <summary>Plain white.</summary>
+    /// <summary>The place of a plain white texel.</summary>
     internal static readonly Vector2 White = new((Width - 2f) / Width, (Height - 2f) / Height);
 
-    /// <summary>Bright in the middle, soft all around.</summary>
+    /// <summary>The tile of a round glow, bright in the middle and soft all around.</summary>
     internal static readonly Rect Glow = Tile(128, 0, 128);
 
-    /// <summary>Falls evenly from its middle to its edge.</summary>
+    /// <summary>The tile of a round light that falls evenly from its middle to its edge.</summary>
     internal static readonly Rect Cone = Tile(448, 128, 64);
 
     internal static readonly Shape Disc = new(256, 0), Bar = new(320, 0), Square = new(384, 0), Crystal = new(448, 0),
@@ -77,8 +77,8 @@ sealed class FieldSheet
     }
 
     /// <summary>
-    /// A texel for each pixel that the tube takes on the window. Layers from below: a shadow that falls down, the outline,
-    /// the dark body, and the body, which lies a little higher.
+    /// Draws a tube with one texel for each pixel that it takes on the window. The layers from below: a shadow that falls down, the
+    /// outline, the dark body, and the body, which lies a little higher.
     /// </summary>
     void MakeTube(int index, float pixel)
     {
@@ -134,7 +134,7 @@ sealed class FieldSheet
         }
     }
 
-    /// <summary>How bright a glow is, from its middle at 0 to its end at 1.</summary>
+    /// <summary>The brightness of a glow, from its middle at 0 to its edge at 1.</summary>
     internal static float GlowAt(float way) => way switch
     {
         >= 1 => 0,
@@ -143,7 +143,7 @@ sealed class FieldSheet
         _ => 1 - 0.45f * way / 0.25f,
     };
 
-    /// <summary>Fills all sizes of a shape from a function that is positive inside of it. The shape spans -1 to 1, y upwards.</summary>
+    /// <summary>Fills all sizes of a shape from a function that is positive inside it. The shape spans -1 to 1, with y upwards.</summary>
     void Draw(Shape shape, Func<Vector2, float> inside)
     {
         for (int size = Shape.Largest, top = shape.Top; size >= Shape.Smallest; top += size, size /= 2)
@@ -167,7 +167,7 @@ sealed class FieldSheet
         return radius - q.Length();
     }
 
-    /// <summary>A triangle on the lower edge with its point at the top.</summary>
+    /// <summary>The function of a triangle that stands on the lower edge, with its tip at the top.</summary>
     static float Wedge(Vector2 p, float x) => MathF.Min(p.Y + 1, ((1 - p.Y) * 0.5f - x) * 0.894f);
 
     void Put(int x, int y, float tone, float alpha)
@@ -190,14 +190,14 @@ sealed class FieldSheet
     {
         internal const int Largest = 64, Smallest = 8;
 
-        /// <summary>Texels between the shape and the end of its tile.</summary>
+        /// <summary>Texels between the shape and the edge of its tile.</summary>
         internal const float Margin = 1;
 
         internal int Left => left;
 
         internal int Top => top;
 
-        /// <summary>The tile for a shape that is so many pixels wide, and how much larger than the shape it is.</summary>
+        /// <summary>The tile for a shape of the given size in pixels, and how much larger than the shape the tile is.</summary>
         internal Rect Tile(float pixels, out float growth)
         {
             int size = Largest, y = top;
@@ -207,13 +207,13 @@ sealed class FieldSheet
         }
     }
 
-    /// <summary>The rows of one ring width.</summary>
+    /// <summary>The rows of the texture for one ring width.</summary>
     internal readonly struct Tube(int index, int across, int acrossLight)
     {
-        /// <summary>From the middle of the ring to the end of its shadow, as a share of its width.</summary>
+        /// <summary>The distance from the middle of the ring's line to the end of its shadow, as a share of the width.</summary>
         public float Reach => Extent(s_widths[index]) / s_widths[index];
 
-        /// <summary>Half of the light line with its soft edge, as a share of the ring's width.</summary>
+        /// <summary>Half the width of the light line with its soft edge, as a share of the ring's width.</summary>
         public float LightReach => 0.11f + 1.5f / s_widths[index];
 
         public static float Left => 0.5f / Width;
@@ -224,7 +224,9 @@ sealed class FieldSheet
 
         public float Middle => 0.5f * across / Width;
 
-        /// <summary>The row for a piece that faces straight down, and how far it is to the one that faces up.</summary>
+        /// <summary>
+        /// The row for a piece that faces straight down. <see cref="DownToUp"/> leads from there to the one that faces up.
+        /// </summary>
         public float Down => (index * Facings + 0.5f) / Height;
 
         public static float DownToUp => (Facings - 1f) / Height;

@@ -3,19 +3,17 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>
-/// A warm light among the rings. Every ring shines where a lantern is near. The ball carries one; a rival's ball or a clone may carry more.
-/// </summary>
+/// <summary>A warm light among the rings, which shine near it. The ball carries one; a rival's ball or a clone may carry more.</summary>
 public sealed class Lantern : Component
 {
     internal static readonly Color Warm = new(0.85f, 0.757f, 0.57f);
 
-    /// <summary>World units from the light to where it ends.</summary>
+    /// <summary>The reach of the light in world units.</summary>
     public float Reach = 3.5f;
 
     public Color Color = Warm;
 
-    /// <summary>Dims it, 0 to 1.</summary>
+    /// <summary>The brightness, from 0 to 1.</summary>
     public float Strength = 1;
 
     internal static List<Lantern> Lit => Game.Shared<Lanterns>().Lit;

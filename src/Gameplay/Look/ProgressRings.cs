@@ -4,12 +4,12 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Rings around the object that the ball lights one after the other, from the inside out.</summary>
+/// <summary>Rings around the object that the ball lights one after another, from the inside out.</summary>
 public sealed class ProgressRings : Drawable
 {
     const float Inner = 168, Step = 45, Width = 25, BallRadius = 31;
 
-    /// <summary>Degrees of the circle that a ring leaves open, and those by which the next begins further on.</summary>
+    /// <summary>The opening of each ring, and the angle from the start of one ring to that of the next, in degrees.</summary>
     const float Gap = 34, Shift = 137;
 
     static readonly (float At, Color Color)[] s_ember = [(0, Color.Hex("#8A3E3A")), (1, Color.Hex("#2A2238"))],
@@ -31,10 +31,10 @@ public sealed class ProgressRings : Drawable
         _grey.Make(Gap, s_grey);
     }
 
-    /// <summary>Rings behind the ball, the one that it runs on as far as it has come.</summary>
+    /// <summary>The number of rings that are lit. A fraction is the ball's progress on the current ring.</summary>
     public float Passed { get; set; }
 
-    /// <summary>All has come to a stand: the light is out, and the ball cracked.</summary>
+    /// <summary>Shows a lost run: nothing moves, the light is out, and the ball is cracked.</summary>
     public bool IsBroken
     {
         get;
@@ -72,7 +72,7 @@ public sealed class ProgressRings : Drawable
         else DrawBall(painter, ball, Painter.Direction(Begin(current) - sweep + 90));
     }
 
-    /// <summary>Degrees at which a ring begins; it runs clockwise from there. Neighbours turn against each other.</summary>
+    /// <summary>The angle at which a ring begins, in degrees. It runs clockwise from there. Neighbours turn against each other.</summary>
     float Begin(int ring) => 40 + Shift * ring + (float)(_turn * (ring % 2 == 0 ? -14 : 10) % 360);
 
     RingForm Form(Painter painter, Arc arc, int ring, float sweep) =>

@@ -4,7 +4,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>A ring as it lies on the window, in pixels.</summary>
+/// <summary>A ring's place on the window, in pixels, with all that is needed to draw it.</summary>
 readonly ref struct RingForm
 {
     public readonly Arc Arc;
@@ -28,7 +28,7 @@ readonly ref struct RingForm
         Tube = FieldSheet.Current.TubeFor(Width / Canvas);
     }
 
-    /// <summary>A ring of a picture, around the painter's place.</summary>
+    /// <summary>A ring of a picture, placed relative to the painter.</summary>
     public RingForm(Painter painter, Arc arc, Vector2 centre, float angle, float radius, float width)
     {
         var scale = 1 / painter.Pixel;
@@ -44,22 +44,22 @@ readonly ref struct RingForm
         Tube = FieldSheet.Current.TubeFor(Width / Canvas);
     }
 
-    /// <summary>What stays of the ring's own colours, what is added to them, and how bright the light line is.</summary>
+    /// <summary>The share of the ring's own colours that remains. <see cref="Add"/> is added to them.</summary>
     public Vector4 Keep { get; init; }
 
     public Vector4 Add { get; init; }
 
     public float Sheen { get; init; }
 
-    /// <summary>A plate that the ring lies on, in pixels: the ring fades where the plate's corners are cut off round.</summary>
+    /// <summary>The plate that the ring lies on, in pixels. The ring fades at the plate's rounded corners.</summary>
     public Rect? Plate { get; init; }
 
     public float PlateRadius { get; init; }
 
-    /// <summary>Pixels of a canvas unit.</summary>
+    /// <summary>The pixels of a canvas unit.</summary>
     public float Canvas { get; }
 
-    /// <summary>So large that the whole window lies within it.</summary>
+    /// <summary>Whether the ring is so large that the whole window lies inside it.</summary>
     public bool IsOutside
     {
         get
@@ -73,7 +73,7 @@ readonly ref struct RingForm
 
     public Vector2 At(Vector2 way) => Centre + way * Radius;
 
-    /// <summary>How much shows at a point: all of it, except in the corners of a plate.</summary>
+    /// <summary>The visibility at a point: 1 everywhere except in the corners of the plate.</summary>
     public float Visible(Vector2 at)
     {
         if (Plate is not { } plate) return 1;
@@ -82,14 +82,14 @@ readonly ref struct RingForm
         return Math.Clamp((PlateRadius - inCorner.Length()) / (6 * Canvas), 0, 1);
     }
 
-    /// <summary>The direction to a point of the ring, 0 at its first end and 1 at its last.</summary>
+    /// <summary>The direction to a point of the ring, from its first end at 0 to its last at 1.</summary>
     public Vector2 Way(float share)
     {
         var (sin, cos) = MathF.SinCos(Arc.Start + Arc.Sweep * share);
         return Turn(new Vector2(cos, sin));
     }
 
-    /// <summary>How many marks fit on the ring, so many world units apart when it was made.</summary>
+    /// <summary>The number of marks that fit on the ring, at the given distance in world units when it was made.</summary>
     public int Count(float step, int least) => Math.Clamp((int)(Arc.FirstLength * Arc.Sweep / MathF.Tau / step), least, 240);
 }
 

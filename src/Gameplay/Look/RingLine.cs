@@ -2,37 +2,37 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What a ring is. Each kind has a shape of its own, so that colours stay free.</summary>
+/// <summary>The special kinds and states of a ring. Each is drawn with a shape of its own, so that it doesn't depend on colours.</summary>
 [Flags]
 public enum RingMarks
 {
     None = 0,
 
-    /// <summary>No way out: riveted, with a steel clasp on the seam.</summary>
+    /// <summary>The ring has no opening. Drawn with rivets and a steel clasp on the seam.</summary>
     Solid = 1,
 
-    /// <summary>Dark dashes.</summary>
+    /// <summary>Drawn with dark dashes.</summary>
     Bomb = 2,
 
-    /// <summary>Two thin lines beside it.</summary>
+    /// <summary>Drawn with two thin lines beside the ring.</summary>
     Gate = 4,
 
-    /// <summary>The ticks of a clock face.</summary>
+    /// <summary>Drawn with the ticks of a clock face.</summary>
     Clock = 8,
 
-    /// <summary>White crystals.</summary>
+    /// <summary>Drawn with white crystals.</summary>
     Frost = 16,
 
-    /// <summary>Flames outside.</summary>
+    /// <summary>Drawn with flames outside the ring.</summary>
     Burn = 32,
 }
 
-/// <summary>The line of a ring with everything about it that shows. <see cref="RingMaterial"/> draws it.</summary>
+/// <summary>The line of a ring and its marks. <see cref="RingMaterial"/> draws it.</summary>
 public sealed class RingLine : LineRenderer
 {
     public RingMarks Marks;
 
-    /// <summary>How many rings lie between this one and the ball. The current ring, at 0, glows; distant ones sink into the dark.</summary>
+    /// <summary>The number of rings between this one and the ball. The current ring, at 0, glows; distant ones are darker.</summary>
     public int Depth;
 
     internal readonly Arc Arc = new();
@@ -54,7 +54,7 @@ public sealed class RingLine : LineRenderer
         }
     }
 
-    /// <summary>A ring that appears is at its depth at once, wherever it was used before.</summary>
+    /// <summary>Resets the depth on display, so that a reused ring shows its new one at once.</summary>
     protected override void Enable()
     {
         base.Enable();

@@ -5,15 +5,15 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Draws a ring as a glazed tube: shadow, outline, dark body, body and a light line, all from one strip and one line on top of it.
-/// Rings next to a <see cref="Lantern"/> shine in its light, the current ring glows, distant ones sink into the dark.
-/// The property "_Flash", 0 to 1, turns the ring white when it is hit.
+/// Draws a ring as a glazed tube: shadow, outline, dark body, body and a light line, all from one strip and one line on top of it. Rings
+/// next to a <see cref="Lantern"/> shine in its light, the current ring glows, and distant ones are darker. The property "_Flash", 0 to 1,
+/// turns the ring white when it is hit.
 /// </summary>
 public sealed class RingMaterial : Material
 {
     public const string Flash = "_Flash";
 
-    /// <summary>How much of its colour a ring loses with each ring that lies before it, and at most.</summary>
+    /// <summary>The share of its colour that a ring loses for each ring between it and the ball, and the largest share.</summary>
     const float SinkPerRing = 0.026f, MostSink = 0.46f;
 
     readonly Arc _spare = new();
@@ -63,7 +63,7 @@ public sealed class RingMaterial : Material
         return room[..count];
     }
 
-    /// <summary>Only the marks of a ring whose body another material has painted.</summary>
+    /// <summary>Draws only the marks of a ring, for one whose body is painted by another material.</summary>
     internal static void DrawMarks(RingLine ring, Painter painter)
     {
         if (ring.Marks == RingMarks.None) return;

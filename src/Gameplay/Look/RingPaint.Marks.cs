@@ -4,7 +4,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What tells the kinds of rings apart.</summary>
+/// <summary>The marks that distinguish the kinds of rings.</summary>
 static partial class RingPaint
 {
     /// <summary>World units from one mark to the next when the ring is made.</summary>
@@ -38,7 +38,7 @@ static partial class RingPaint
         if (f.Arc.IsClosed) DrawClasp(painter, f);
     }
 
-    /// <summary>Holds the ring together where its ends meet.</summary>
+    /// <summary>Draws the clasp that holds a closed ring together where its ends meet.</summary>
     static void DrawClasp(Painter painter, in RingForm f)
     {
         var way = f.Way(0);
@@ -70,7 +70,7 @@ static partial class RingPaint
         DrawThread(painter, f, -away);
     }
 
-    /// <summary>A thin line that follows the ring at a distance.</summary>
+    /// <summary>Draws a thin line that follows the ring at a distance.</summary>
     static void DrawThread(Painter painter, in RingForm f, float away)
     {
         var rows = f.Arc.Rows;
@@ -87,7 +87,7 @@ static partial class RingPaint
         Painter.StripIndices(patch, rows.Length, 2);
     }
 
-    /// <summary>Twelve hours, the quarters longer.</summary>
+    /// <summary>Draws the twelve hours of a clock face, with longer ticks for the quarters.</summary>
     static void DrawTicks(Painter painter, in RingForm f)
     {
         const int Hours = 12;

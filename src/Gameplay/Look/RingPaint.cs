@@ -5,7 +5,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Writes rings straight into the frame's triangles, in pixels.</summary>
+/// <summary>Draws rings as triangles, in pixels.</summary>
 static partial class RingPaint
 {
     const int CapRows = 10;
@@ -48,7 +48,7 @@ static partial class RingPaint
     }
 
     /// <summary>
-    /// A half disc at an end: a fan in which each spoke has its own middle, since the tube looks different in every direction.
+    /// Draws a half disc at an end. Each spoke of the fan has a middle of its own, since the tube looks different in every direction.
     /// </summary>
     static void Cap(Painter painter, in RingForm f, Vector2 end, float side, uint ink)
     {
@@ -74,7 +74,7 @@ static partial class RingPaint
         }
     }
 
-    /// <summary>Light around the ring in its own colours, or in white.</summary>
+    /// <summary>Draws light around the ring, in its own colours or in white.</summary>
     internal static void Glow(Painter painter, in RingForm f, float widths, float strength, float white)
     {
         const int Step = 3;
@@ -111,7 +111,7 @@ static partial class RingPaint
         var along = new Vector2(-way.Y, way.X) * side * reach;
         var at = f.At(way);
         var cone = FieldSheet.Cone;
-        // Of a small ring the glow ends in its middle, where the other side's begins.
+        // The glow of a small ring ends in its middle, where that of the opposite side begins.
         var inwards = MathF.Min(reach, f.Radius);
         var inner = cone.Centre.X - cone.Width / 2 * inwards / reach;
         var patch = painter.Take(4, 6);
@@ -122,7 +122,7 @@ static partial class RingPaint
         Painter.StripIndices(patch, 2, 2);
     }
 
-    /// <summary>Joins rows of four vertices into two separate bands, the second wholly on top of the first.</summary>
+    /// <summary>Joins rows of four vertices into two separate bands, the second one entirely on top of the first.</summary>
     static void TwoStrips(in Painter.Patch patch, int rows)
     {
         var indices = patch.Indices;
@@ -147,7 +147,7 @@ static partial class RingPaint
         return Pack(full * alpha);
     }
 
-    /// <summary>Premultiplied values from 0 to 1.</summary>
+    /// <summary>Packs a premultiplied colour with values from 0 to 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static uint Pack(Vector4 color)
     {

@@ -5,30 +5,32 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// A level's own rings as a picture in the user interface: the passed ones lit by the ball in their middle, the others dark.
-/// It fits its box. Of a level with many rings it shows a choice.
+/// A picture of a level's own rings for the user interface: the passed ones are lit by the ball in their middle, the others dark. It fits
+/// its box. Of many rings it shows a selection.
 /// </summary>
 public sealed class RingsPicture : Drawable
 {
-    /// <summary>Of the innermost ring, as a share of the outermost one's radius.</summary>
+    /// <summary>The radius of the innermost ring as a share of the outermost one's.</summary>
     public float Inner = 0.29f;
 
-    /// <summary>Canvas units.</summary>
+    /// <summary>Sizes in canvas units.</summary>
     public float LineWidth = 8, BallRadius = 44;
 
-    /// <summary>How far the level was passed, 0 to 1.</summary>
+    /// <summary>The player's progress in the level, from 0 to 1.</summary>
     public float Progress = 1;
 
-    /// <summary>All dark, with a lock in the place of the ball.</summary>
+    /// <summary>Whether all rings are dark, with a lock in place of the ball.</summary>
     public bool IsLocked;
 
-    /// <summary>Off: the middle stays free for another picture.</summary>
+    /// <summary>Whether the ball is shown. Without it the middle is free for another picture.</summary>
     public bool HasBall = true;
 
-    /// <summary>Corner radius of the tile that the picture lies on: the parent, which also needs a <see cref="Mask"/>.</summary>
+    /// <summary>
+    /// The corner radius of the tile that the picture lies on. The tile is the parent, which also needs a <see cref="Mask"/>.
+    /// </summary>
     public float TileRadius;
 
-    /// <summary>Share of the speed at which the rings turn in a run.</summary>
+    /// <summary>The rotation speed as a share of that in a run.</summary>
     public float Speed = 0.12f;
 
     public int MostShown = 13;
@@ -44,7 +46,7 @@ public sealed class RingsPicture : Drawable
 
     public RingsPicture(IReadOnlyList<RingModel> rings) => Show(rings);
 
-    /// <summary>Takes over the rings of a level, innermost first.</summary>
+    /// <summary>Shows the rings of a level, given from the innermost outwards.</summary>
     public void Show(IReadOnlyList<RingModel> rings)
     {
         _rings = new (Arc, Arc, float, float, bool)[Math.Min(rings.Count, MostShown)];

@@ -3,13 +3,13 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Wide dashes over a ring that is slowed down. They take the line's colours.</summary>
+/// <summary>Draws wide dashes over a ring that is slowed down, in the colours of the line.</summary>
 public sealed class SlowMaterial : Material
 {
-    /// <summary>World units from one dash to the next, and the part of it that the dash takes.</summary>
+    /// <summary>World units from one dash to the next, and the share of it that is covered.</summary>
     const float Step = 0.62f, Share = 0.56f;
 
-    /// <summary>Slowed rings pulse between a tenth and a third: too little for dashes.</summary>
+    /// <summary>Multiplies the alpha of the dashes. The effect's own alpha, between 0.1 and 0.3, is too weak for them.</summary>
     const float Strength = 2;
 
     public SlowMaterial() => Properties.Set("_Color", new Color(0.95f, 0, 1));

@@ -4,13 +4,15 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>A tooth that points along its object's y axis: danger in cream and coral. Its foot is the object's place.</summary>
+/// <summary>
+/// A tooth that points along its object's y axis, in the colours of danger, cream and coral. Its foot is at the object's position.
+/// </summary>
 public sealed class SpikeLook : Drawable
 {
-    /// <summary>Local units.</summary>
+    /// <summary>Sizes in local units.</summary>
     public float Height = 0.42f, Width = 0.38f;
 
-    /// <summary>0: still dull and harmless.</summary>
+    /// <summary>How sharp the tooth looks: 0 for blunt and harmless, 1 for dangerous.</summary>
     public float Sharpness = 1;
 
     static readonly Color s_dark = Palette.Abyss0, s_light = Palette.Lamp, s_red = Palette.Coral;

@@ -4,7 +4,8 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Turned pictures of the field's texture, in pixels. Fills the whole patch that it is given, four vertices and six indices each.
+/// Draws rotated pictures of the field's texture, in pixels. It must fill the whole patch that it is given, with four vertices and six
+/// indices for each picture.
 /// </summary>
 ref struct Stamps(Painter.Patch patch)
 {
@@ -12,7 +13,8 @@ ref struct Stamps(Painter.Patch patch)
     int _next;
 
     /// <summary>
-    /// A shape whose top points along <paramref name="up"/>, which is half its height long; <paramref name="half"/> is half its width.
+    /// Adds a shape whose top points along <paramref name="up"/>, a vector of half the shape's height. <paramref name="half"/> is half the
+    /// width.
     /// </summary>
     public void Add(FieldSheet.Shape shape, Vector2 at, Vector2 up, float half, uint color)
     {
@@ -20,7 +22,7 @@ ref struct Stamps(Painter.Patch patch)
         Add(tile, at, up * growth, half * growth, color);
     }
 
-    /// <summary>A tile, placed in the same way.</summary>
+    /// <summary>Adds a tile, placed like a shape.</summary>
     public void Add(Rect tile, Vector2 at, Vector2 up, float half, uint color)
     {
         var side = Vector2.Normalize(new Vector2(up.Y, -up.X)) * half;

@@ -4,7 +4,7 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Sends the events of a run. Payloads repeat from hit to hit, so the last of each kind is kept and shared.
+/// Sends the events of a run. Payloads are often the same from hit to hit, so the last one of each kind is kept and sent again.
 /// </summary>
 static class RunEvents
 {
@@ -21,7 +21,7 @@ static class RunEvents
     public static void Send(string name, IReadOnlyDictionary<string, string>? payload = null) =>
         Guarded.On(Resolver.Find<IEventBus>(), (name, payload), static (bus, e) => bus.Send(e.name, e.payload));
 
-    /// <summary>"currency_earned", for <see cref="Cash"/>, <see cref="Coins"/> or <see cref="Experience"/>.</summary>
+    /// <summary>Sends "currency_earned" for <see cref="Cash"/>, <see cref="Coins"/> or <see cref="Experience"/>.</summary>
     public static void Earned(string currency, long amount)
     {
         var earned = Game.Shared<Kept>().Earned;

@@ -5,8 +5,8 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// The field on which every run is played, with its camera, and the few texts that a run writes itself.
-/// A <see cref="LevelBuilder"/> puts the rings into its level.
+/// The field on which every run is played, with its camera and the texts that the run itself updates. A <see cref="LevelBuilder"/> adds the
+/// rings.
 /// </summary>
 public static class RunScene
 {
@@ -27,21 +27,21 @@ public static class RunScene
         Level(),
     };
 
-    /// <summary>For the upper part of the HUD: the progress and the info line, placed on the reference canvas.</summary>
+    /// <summary>The progress and the info line for the upper part of the HUD, placed on the reference canvas.</summary>
     public static SceneObject[] Texts()
     {
         var progress = new Label { Style = Kit.Fonts.Number(124).Lifted() with { LineHeight = 0.98f }, Anchor = TextAnchor.Top };
         Label title = Kit.Fonts.Label(34).Lifted().Says(), value = Kit.Fonts.Number(54).Lifted().Says();
         return
         [
-            // A dungeon's title is long, and must stay clear of the counters at the left.
+            // A dungeon's title is long, and must not reach the counters on the left.
             progress.Shrinks(60).At(310, 118, 460, 260).With(new LevelProgressInfo { m_levelCounter = progress }),
             new LevelInfoController { m_title = title, m_textValue = value }
                 .At(190, 296, 700, 64, title.In(Box.Fit()), value.In(Box.Fit())).With(new Row { Spacing = 16 }),
         ];
     }
 
-    /// <summary>A ball on an object of its own.</summary>
+    /// <summary>Makes a ball on an object of its own.</summary>
     public static PlayerController Ball()
     {
         var look = new BallLook();
@@ -53,8 +53,8 @@ public static class RunScene
         return ball;
     }
 
-    /// <summary>Where levels are built: whoever runs them, the ball, and the place of the rings.</summary>
-    /// <param name="owner">Made for the ball and the label of the hit points.</param>
+    /// <summary>The object in which levels are built: the controller of the run, the ball, and the parent of the rings.</summary>
+    /// <param name="owner">Makes the controller from the ball and the label for hit points.</param>
     public static SceneObject Shell(string name, Func<PlayerController, Label, Component> owner)
     {
         var (ball, ringHp) = (Ball(), new Label { Style = Kit.Fonts.Number(64, Palette.Mist.Fade(0.55f)), Order = -5 });
@@ -78,7 +78,7 @@ public static class RunScene
         return new SceneObject("Core") { outer, inner, new GrowCore { m_rotateObjects = [outer, inner], m_rotateObjectSpeed = [12, -20] } };
     }
 
-    /// <summary>Walls of air on all sides, further out than any ring.</summary>
+    /// <summary>Invisible walls on all sides, further out than any ring.</summary>
     static SceneObject Border()
     {
         var border = new SceneObject("Border");

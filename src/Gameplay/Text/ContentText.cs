@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Texts of cards and skins, by keys made from their names.</summary>
+/// <summary>Texts of cards and skins, with keys made from their names.</summary>
 public static class ContentText
 {
-    /// <summary>"Chain Lightning" becomes "chain_lightning".</summary>
+    /// <summary>Converts a name to a part of a key: "Chain Lightning" becomes "chain_lightning".</summary>
     public static string Slug(string text)
     {
         var slug = new StringBuilder(text.Length);

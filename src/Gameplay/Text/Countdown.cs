@@ -5,29 +5,29 @@ namespace Spindrift.Gameplay;
 
 public enum TimeForm
 {
-    /// <summary>"2d 05h", "5h 07m", "7m 09s".</summary>
+    /// <summary>Two units: "2d 05h", "5h 07m", "7m 09s".</summary>
     TwoUnits,
 
-    /// <summary>"2d", "5h", "7m", "9s".</summary>
+    /// <summary>The largest unit: "2d", "5h", "7m", "9s".</summary>
     Largest,
 
-    /// <summary>"53:07:09", "07:09".</summary>
+    /// <summary>A clock: "53:07:09", "07:09".</summary>
     Clock,
 }
 
-/// <summary>Shows time left in the label or part on its object. A text is made only when it would read differently.</summary>
+/// <summary>Shows the time left in the label or part on its object. The text is only made when it changes.</summary>
 public class Countdown : Component
 {
     public Func<double>? Seconds;
 
     /// <summary>
-    /// Once, when the time is seen to be over: also if it ran out while hidden, or began anew in its last second, as a day does.
+    /// Called once when the time is over, even if it ran out while hidden, or started again in its last second, as a day does.
     /// </summary>
     public Action? Ended;
 
     public TimeForm Form;
 
-    /// <summary>Of a text around the time; empty for none.</summary>
+    /// <summary>The key of a text around the time; empty for none.</summary>
     public string Key = "";
 
     public TextLine Line;
@@ -40,10 +40,10 @@ public class Countdown : Component
 
     protected virtual double SecondsLeft => Seconds?.Invoke() ?? 0;
 
-    /// <summary>Time left as a text, for places where it does not run.</summary>
+    /// <summary>Formats the time left, for places where it does not count down.</summary>
     public static string Text(double seconds, TimeForm form = TimeForm.TwoUnits) => Text(Split(TimeLeft.Whole(seconds), form), form);
 
-    /// <summary>After its settings were changed.</summary>
+    /// <summary>Updates the text after a change of the settings.</summary>
     public void Refresh()
     {
         _left = TimeLeft.Whole(SecondsLeft);
@@ -80,7 +80,7 @@ public class Countdown : Component
         _ => Loc.Format("timer_format", time.First, Mark(time.Unit), $"{time.Second:00}", Mark(time.SecondUnit)),
     };
 
-    /// <summary>What stands behind a number of this unit.</summary>
+    /// <summary>The text behind a number of this unit.</summary>
     public static string Mark(TimeUnit unit) => unit switch
     {
         TimeUnit.Days => Loc.Get("days_icon"),

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Numbers written short: 1.2K, 15M, 340G.</summary>
+/// <summary>Formats large numbers briefly: 1.2K, 15M, 340G.</summary>
 public static class FormatCount
 {
-    /// <summary>From here on a number would round to 1000, which belongs to the next suffix.</summary>
+    /// <summary>The value from which on a number would be rounded to 1000, and takes the next suffix instead.</summary>
     const double NextSuffix = 999.5;
 
     static readonly string[] m_siSuffixes = ["", "K", "M", "G", "T", "P", "E", "Z", "Y", "R", "Q"];

@@ -2,13 +2,15 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What most views follow.</summary>
+/// <summary>Common values for views to follow.</summary>
 public static class GameFollowing
 {
     public static Follower Language(this Follower follower) =>
         follower.Event(static show => Loc.LanguageChanged += show, static show => Loc.LanguageChanged -= show);
 
-    /// <summary>Asks for the amount, since not every change of it is told: purchases go straight to the resources.</summary>
+    /// <summary>
+    /// Follows the amount of a currency. It is checked every frame, since not every change raises an event: purchases change it directly.
+    /// </summary>
     public static Follower Currency(this Follower follower, string code)
     {
         IGlobalVariables? variables = null;

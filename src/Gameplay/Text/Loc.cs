@@ -1,11 +1,11 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>Text by key in the player's language; the key itself while no language service is there.</summary>
+/// <summary>Texts by key in the player's language. Without a language service the key itself is returned.</summary>
 public static class Loc
 {
     static ILocalization? Service => Resolver.Find<ILocalization>();
 
-    /// <summary>Kept by the service that is registered at that moment; without one a subscription is forgotten.</summary>
+    /// <summary>Subscribes to the language service that is registered at that moment. Without one the subscription is lost.</summary>
     public static event Action LanguageChanged
     {
         add

@@ -2,7 +2,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The text of a key from <see cref="Loc"/>, with values for its gaps.</summary>
+/// <summary>Shows the text of a key from <see cref="Loc"/>, with values for its placeholders.</summary>
 public sealed class LocalizedText : TextOfKey
 {
     public object[] Values = [];

@@ -5,32 +5,33 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// What a label or a part of the kit says, in the player's language: <c>new PushButton().At(40, 300, 400, 110).Key("yes")</c>.
-/// Each of these throws for an object that shows no such text.
+/// Sets what a label or a part of the kit shows, in the player's language: <c>new PushButton().At(40, 300, 400, 110).Key("yes")</c>. Each
+/// method throws for an object that cannot show such a text.
 /// </summary>
 public static class Saying
 {
-    /// <summary>The text of a key, with values that stay as they are.</summary>
+    /// <summary>Shows the text of a key, with fixed values.</summary>
     public static SceneObject Key(this SceneObject o, string key, params object[] values) =>
         o.Says(TextLine.Main, new LocalizedText(key) { Values = values });
 
-    /// <summary>With a value that changes, or a tuple of several.</summary>
+    /// <summary>Shows the text of a key with a value that changes, or a tuple of several.</summary>
     public static SceneObject Key<T>(this SceneObject o, string key, Func<T> values) => o.Shows(values, Filling<T>(key));
 
-    /// <summary>The same for the second line.</summary>
+    /// <summary>Shows the text of a key in the second line, with fixed values.</summary>
     public static SceneObject NoteKey(this SceneObject o, string key, params object[] values) =>
         o.Says(TextLine.Note, new LocalizedText(key) { Values = values, Line = TextLine.Note });
 
     public static SceneObject NoteKey<T>(this SceneObject o, string key, Func<T> values) => o.Shows(values, Filling<T>(key), TextLine.Note);
 
     /// <summary>
-    /// A value as it writes itself, or as a function does. It is read in every frame, so texts are put together in the second function.
+    /// Shows a value that changes, formatted by the second function, if there is one. The value is read every frame, so texts should only
+    /// be put together in the second function.
     /// </summary>
     public static SceneObject Shows<T>(this SceneObject o, Func<T> value, Func<T, string>? text = null, TextLine line = TextLine.Main) =>
         o.Says(line, new ValueText<T> { Read = value, Write = text ?? (static x => x?.ToString() ?? ""), Line = line });
 
-    /// <summary>Time left: in the second line of a part that has one, else as its text.</summary>
-    /// <param name="key">Of a text around the time, which fills its gap.</param>
+    /// <summary>Shows the time left: in the second line of a part that has one, otherwise as its text.</summary>
+    /// <param name="key">The key of a text with a placeholder for the time.</param>
     public static SceneObject Countdown(
         this SceneObject o, Func<TimeSpan> left, Action? ended = null, TimeForm form = TimeForm.TwoUnits, string key = "") =>
         o.Countdown(() => left().TotalSeconds, ended, form, key);

@@ -31,10 +31,10 @@ sealed class TestStudio : IDisposable
 
     public Faults Faults => Server.Faults;
 
-    /// <summary>What the server was asked so far, of the paths that begin so.</summary>
+    /// <summary>The requests that the server received so far, for paths with this beginning.</summary>
     public List<StudioCall> Calls(string path = "/") => [.. _calls.Where(call => call.Path.StartsWith(path, StringComparison.Ordinal))];
 
-    /// <summary>An online build that has not begun.</summary>
+    /// <summary>Makes a game against the server. It has not begun yet.</summary>
     public TestGame Start(IStorage? device = null, string? account = null)
     {
         _networks.Add(new PatientNetwork(this));
@@ -44,7 +44,7 @@ sealed class TestStudio : IDisposable
         return game;
     }
 
-    /// <summary>Until it is mended, whatever the game asks of any server fails.</summary>
+    /// <summary>Makes all requests of a game to any server fail, until the line is repaired.</summary>
     public static void CutLine(TestGame game, bool isCut) => NetworkOf(game).IsCut = isCut;
 
     /// <summary>Reads or changes what the server keeps of a player.</summary>
@@ -66,7 +66,7 @@ sealed class TestStudio : IDisposable
         return $"{Server.Addresses.assetServerUrl}/{name}";
     }
 
-    /// <summary>Another server over the same folder, at new addresses: for the games that start from now on.</summary>
+    /// <summary>Starts another server for the same folder, at new addresses. Games that start from now on use it.</summary>
     public void Replace()
     {
         Server.Dispose();
@@ -85,7 +85,7 @@ sealed class TestStudio : IDisposable
         }
     }
 
-    /// <summary>So many seconds, and on until nothing is under way but what the server holds back.</summary>
+    /// <summary>Plays for the given seconds, and on until the only open requests are those that the server holds back.</summary>
     public void Play(TestGame game, float seconds = 0)
     {
         var end = Time.Real + seconds;
@@ -110,7 +110,9 @@ sealed class TestStudio : IDisposable
         return server.Start();
     }
 
-    /// <summary>Its time passes with the game's, but not while the server is at work: a busy machine is never a stall.</summary>
+    /// <summary>
+    /// A network whose time passes with the game's, but not while the server is at work, so that a busy machine causes no timeouts.
+    /// </summary>
     sealed class PatientNetwork(TestStudio studio) : HttpNetwork
     {
         const string Ticket = "X-Ticket";
@@ -120,7 +122,7 @@ sealed class TestStudio : IDisposable
 
         public bool IsCut { get; set; }
 
-        /// <summary>Something is under way besides what the server holds back.</summary>
+        /// <summary>Whether there are open requests besides those that the server holds back.</summary>
         public bool IsServed => WebTransfer.UnderWay > studio.Faults.Held.Count(IsWaitedFor);
 
         public override double Now

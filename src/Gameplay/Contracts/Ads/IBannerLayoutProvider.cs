@@ -2,6 +2,6 @@ namespace Spindrift.Gameplay;
 
 public interface IBannerLayoutProvider
 {
-    /// <summary>0 without a banner.</summary>
+    /// <summary>The banner's height in pixels; 0 without a banner.</summary>
     float GetBannerHeightPixels();
 }

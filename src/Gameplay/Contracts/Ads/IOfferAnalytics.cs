@@ -1,9 +1,9 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>What is reported about the offers of a run and the ads that pay for them.</summary>
+/// <summary>Reports the offers of a run and the ads that pay for them.</summary>
 public interface IOfferAnalytics
 {
-    /// <summary>The player asked for the ad.</summary>
+    /// <summary>Reports that the player asked for a rewarded ad.</summary>
     void RewardAdsStarted(string placement);
 
     void RewardAdsCompleted(string placement);
@@ -12,7 +12,7 @@ public interface IOfferAnalytics
 
     void InterstitialAdsCompleted(string placement);
 
-    /// <summary>An offer of cards was refreshed for nothing.</summary>
+    /// <summary>Reports that an offer of cards was refreshed for free.</summary>
     void RefreshDeck();
 
     void ReviveByGems();

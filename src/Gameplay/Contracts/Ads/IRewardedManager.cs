@@ -4,7 +4,7 @@ namespace Spindrift.Gameplay;
 
 public interface IRewardedManager
 {
-    /// <summary>Whether an ad is ready at the placement; when not, the callback tells of the first that becomes so.</summary>
+    /// <summary>Whether an ad is ready at the placement. If not, the callback is called as soon as one is.</summary>
     bool HasReadyAds(string placement, Action? ready);
 
     void ShowRewarded(string placement, SceneObject? initiator, Action success, Action failure);

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What a card lets the ball do. The ball carries one for each card that was taken.</summary>
+/// <summary>The ability that a card gives the ball. The ball carries one for each card that was taken.</summary>
 public abstract class CardAbility : Component
 {
     public int CardId => Card?.cardConfig.cardID ?? -1;
@@ -11,29 +11,29 @@ public abstract class CardAbility : Component
 
     protected PlayerController Ball { get; private set; } = null!;
 
-    /// <summary>Once, right after the ability was put below the ball.</summary>
+    /// <summary>Called once, right after the ability was put below the ball.</summary>
     public virtual void Init(PlayerController ball, OfferCard card)
     {
         Ball = ball;
         Card = card;
     }
 
-    /// <summary>Every frame.</summary>
+    /// <summary>Called every frame.</summary>
     public virtual void OnUpdate() { }
 
-    /// <summary>On every contact of the ball, with whatever it touched.</summary>
+    /// <summary>Called on every contact of the ball, whatever it touched.</summary>
     public virtual void OnBounce(SceneObject other) { }
 
-    /// <summary>The ball is shown or hidden: effects under way end.</summary>
+    /// <summary>Ends effects under way. Called when the ball is shown or hidden.</summary>
     public virtual void Clear() { }
 
-    /// <summary>The card was upgraded.</summary>
+    /// <summary>Works out the ability's values anew after the card was upgraded.</summary>
     public virtual void UpdateParametersValue() { }
 
-    /// <summary>Damage a second.</summary>
+    /// <summary>The damage that the ability deals per second.</summary>
     public virtual float CalculateDPS() => 0;
 
-    /// <summary>Counts what the ability has brought; only the learning ability does.</summary>
+    /// <summary>Adds to the ability's result in the run. Only the learning ability does so.</summary>
     public virtual void AccumulationEffectiveValue(float amount) { }
 
     public virtual void SetOrder(int order) { }

@@ -2,38 +2,40 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What a card is, whoever holds it. Its texts come from the texts of the game; those here stand in for missing ones.</summary>
+/// <summary>
+/// Describes a card, the same for all players. Its texts come from the texts of the game; those here replace missing ones.
+/// </summary>
 public sealed class CardConfig
 {
-    /// <summary>Also the index of its ability's template.</summary>
+    /// <summary>The card's id, which is also the index of its ability's template.</summary>
     public int cardID;
 
-    /// <summary>Copies of a player for whom none are stored.</summary>
+    /// <summary>Copies that a player has when none are stored.</summary>
     public int cardDefaultCount;
 
-    /// <summary>Part of the keys under which its copies, its level and its texts are kept.</summary>
+    /// <summary>Part of the keys for the card's copies, level and texts.</summary>
     public string cardName = "";
 
     public string cardDescription = "", cardStatsHeader = "";
     public Sprite? cardSprite;
     public UpgradeOfferCardSlot cardSlot;
 
-    /// <summary>Chests hold the card from this count of campaign runs on.</summary>
+    /// <summary>The number of campaign runs from which on chests can hold the card.</summary>
     public int unlockLevel;
 
     public CardParameter baseParam1 = new(), baseParam2 = new(), baseParam3 = new();
 
-    /// <summary>Each waits for a level of the card.</summary>
+    /// <summary>Special parameters. Each counts only from a certain level of the card on.</summary>
     public CardParameter specParam1 = new(), specParam2 = new(), specParam3 = new();
 
     public string DisplayName => Text("", cardName);
 
     public string DisplayDescription => Text("desc", cardDescription);
 
-    /// <summary>Heading of the card's figures.</summary>
+    /// <summary>The heading above the card's figures.</summary>
     public string DisplayStatsHeader => Text("stats", cardStatsHeader);
 
-    /// <summary>"BALL", "TRAIL" or "BOOST".</summary>
+    /// <summary>The kind of card: "BALL", "TRAIL" or "BOOST".</summary>
     public string Category => cardSlot switch
     {
         UpgradeOfferCardSlot.BALL => "BALL",
@@ -41,7 +43,7 @@ public sealed class CardConfig
         _ => "BOOST",
     };
 
-    /// <param name="index">From 0.</param>
+    /// <param name="index">The parameter's index, from 0.</param>
     public CardParameter Param(bool isBase, int index) => index switch
     {
         1 => isBase ? baseParam2 : specParam2,
@@ -60,7 +62,7 @@ public sealed class CardConfig
 
 public enum UpgradeOfferCardSlot
 {
-    /// <summary>A boost, which needs no place on the ball.</summary>
+    /// <summary>A boost, which takes no place on the ball.</summary>
     NONE = 0,
     BALL = 1,
     TRAIL = 2,

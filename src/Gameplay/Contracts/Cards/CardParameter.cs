@@ -3,7 +3,7 @@ namespace Spindrift.Gameplay;
 /// <summary>One figure of a card, such as its damage. Without a name the card has no such figure.</summary>
 public sealed class CardParameter
 {
-    /// <summary>What a level of the card in the collection counts beside an upgrade in a run.</summary>
+    /// <summary>The weight of a card level in the collection, compared with an upgrade during a run.</summary>
     const float UpgradesOfLevel = 0.25f;
 
     public ParameterType parameterType;
@@ -11,13 +11,13 @@ public sealed class CardParameter
     public float initialValue, upgradeValue;
     public ValueChangeType changeType;
 
-    /// <summary>The card's shown level, from 1, at which a special parameter begins to count.</summary>
+    /// <summary>The card level, from 1 as shown to players, at which a special parameter begins to count.</summary>
     public int lockLevel;
 
     public bool Exists => name != "";
 
-    /// <param name="cardLevel">The stored one, from 0.</param>
-    /// <param name="upgrades">Steps taken during the run.</param>
+    /// <param name="cardLevel">The stored level, from 0.</param>
+    /// <param name="upgrades">Upgrades taken during the run.</param>
     public float Value(int cardLevel, float upgrades)
     {
         var change = upgradeValue * (UpgradesOfLevel * cardLevel + upgrades);
@@ -25,7 +25,7 @@ public sealed class CardParameter
     }
 }
 
-/// <summary>What stands behind the value.</summary>
+/// <summary>The unit shown behind a parameter's value.</summary>
 public enum ParameterType
 {
     STATIC = 0,

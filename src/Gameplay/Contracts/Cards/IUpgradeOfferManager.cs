@@ -1,9 +1,9 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>Cards offered and taken during a run.</summary>
+/// <summary>The cards offered and taken during a run.</summary>
 public interface IUpgradeOfferManager
 {
-    /// <summary>Slots of that kind that can be used in this run.</summary>
+    /// <summary>The number of slots of this kind that can be used in this run.</summary>
     int BallSlot { get; }
 
     /// <inheritdoc cref="BallSlot"/>
@@ -14,6 +14,6 @@ public interface IUpgradeOfferManager
 
     bool HasAnyOffers();
 
-    /// <summary>Those that the ball carries: balls, then trails, then boosts.</summary>
+    /// <summary>The cards that the ball carries: balls, then trails, then boosts.</summary>
     IReadOnlyList<OfferCard> GetOwnedCards();
 }

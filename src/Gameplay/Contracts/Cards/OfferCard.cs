@@ -1,32 +1,32 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>A card as it is offered and taken. Offers, the ball's ability and the HUD share one object.</summary>
+/// <summary>A card that is offered or taken in a run. Offers, the ball's ability and the HUD share one object.</summary>
 public sealed class OfferCard
 {
     public CardConfig cardConfig = new();
 
-    /// <summary>Level in the player's collection, from 0.</summary>
+    /// <summary>The card's level in the player's collection, from 0.</summary>
     public int cardLevel;
 
-    /// <summary>Level in this run, from 1.</summary>
+    /// <summary>The card's level in this run, from 1.</summary>
     public int cardUpgradeCount;
 
-    /// <summary>What the ability has brought in this run, for display.</summary>
+    /// <summary>What the ability has achieved in this run, for display.</summary>
     public float cardEffectivenessValue;
 
-    /// <summary>Steps by which this run has raised each parameter: those of the first parameters first.</summary>
+    /// <summary>Steps by which this run has raised each basic and each special parameter, in their order.</summary>
     public float[] cardUpgradeBase = [], cardUpgradeSpec = [];
 
-    /// <summary>The ball carries the card in this run.</summary>
+    /// <summary>Whether the ball carries the card in this run.</summary>
     public bool owned;
 
-    /// <summary>It was never taken in this run.</summary>
+    /// <summary>Whether the card was never taken in this run.</summary>
     public bool isNew;
 
     public bool topTier, bonusCard;
     public UpgradeOfferCardRarityType rarity;
 
-    /// <summary>One that can be upgraded while this one stays as it is.</summary>
+    /// <summary>Makes a copy that can be upgraded without changing this card.</summary>
     public OfferCard Copy()
     {
         var copy = (OfferCard)MemberwiseClone();

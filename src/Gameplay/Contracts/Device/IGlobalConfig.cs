@@ -6,6 +6,6 @@ public interface IGlobalConfig
 {
     bool SystemPrepared { get; }
 
-    /// <summary>A routine that loads the configuration.</summary>
+    /// <summary>Returns a routine that loads the configuration.</summary>
     IEnumerator SystemPreparing();
 }

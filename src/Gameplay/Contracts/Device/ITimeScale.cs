@@ -1,6 +1,6 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>Several sources may ask for their own time scale at once.</summary>
+/// <summary>The speed of the game's time. Several sources may ask for their own time scale at once.</summary>
 public interface ITimeScale
 {
     void Remove(object source);

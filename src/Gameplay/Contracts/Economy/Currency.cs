@@ -1,9 +1,9 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>The codes under which currencies are kept.</summary>
+/// <summary>The codes of the currencies.</summary>
 public static class Currency
 {
-    /// <summary>Money of the current run only.</summary>
+    /// <summary>Cash, which exists only during a run.</summary>
     public const string Cash = "SOF1";
 
     public const string Coins = "SOF2";

@@ -2,6 +2,6 @@ namespace Spindrift.Gameplay;
 
 public interface ICampaignIncomeLog
 {
-    /// <summary>Coins that a won campaign level brought, before purchased multipliers.</summary>
+    /// <summary>Records the coins that a won campaign level brought, before purchased multipliers.</summary>
     void RecordLevelIncome(float rawCoins);
 }

@@ -1,8 +1,8 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>The coin multipliers that the player has bought for good.</summary>
+/// <summary>The permanent coin multipliers that the player has bought.</summary>
 public interface ICoinMultiplier
 {
-    /// <summary>1, 2, 3 or 6: the double and the triple multiply.</summary>
+    /// <summary>The total multiplier: 1, 2, 3, or 6 when both the double and the triple one were bought.</summary>
     int Purchased { get; }
 }

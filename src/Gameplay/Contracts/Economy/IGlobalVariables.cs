@@ -3,16 +3,16 @@ namespace Spindrift.Gameplay;
 /// <summary>The economy and progress of the player, as a run sees them.</summary>
 public interface IGlobalVariables
 {
-    /// <summary>A currency grew: its code, the old amount, the new one.</summary>
+    /// <summary>Raised when a currency has grown, with its code, the old amount and the new one.</summary>
     event Action<string, long, long> OnCurrencyAddAction;
 
-    /// <summary>A currency shrank: its code, the old amount, the new one.</summary>
+    /// <summary>Raised when a currency has shrunk, with its code, the old amount and the new one.</summary>
     event Action<string, long, long> OnCurrencySubtractAction;
 
-    /// <summary>A currency other than run cash was set: its code, the old amount, the new one.</summary>
+    /// <summary>Raised when a currency other than run cash was set, with its code, the old amount and the new one.</summary>
     event Action<string, long, long> OnCurrencySetAction;
 
-    /// <summary>0 for a code that the store does not hold.</summary>
+    /// <summary>The amount of a currency; 0 for an unknown code.</summary>
     long GetCurrency(string code);
 
     /// <summary>
@@ -20,7 +20,7 @@ public interface IGlobalVariables
     /// </summary>
     void AddCurrency(string code, long amount, bool save);
 
-    /// <summary>The highest level number stored over the campaign worlds; 0 before there is any progress.</summary>
+    /// <summary>The highest level number stored over all campaign worlds; 0 before there is any progress.</summary>
     int GetCampaignRunsCount();
 
     /// <summary>Marks a campaign run as in progress and saves.</summary>

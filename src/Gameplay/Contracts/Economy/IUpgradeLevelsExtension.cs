@@ -5,7 +5,7 @@ public interface IUpgradeLevelsExtension
 {
     int GetExtraLevels(UpgradeDescription upgrade);
 
-    /// <summary>1 when the mode changes nothing.</summary>
+    /// <summary>The factor for the growth of values; 1 when the mode changes nothing.</summary>
     float ValueGrowthScale { get; }
 
     float GetCostMultiplier(UpgradeDescription upgrade, int level);

@@ -17,6 +17,6 @@ public static class RunSounds
     public const int BallHit = SoundNumber.Hit, RingGone = SoundNumber.RingGone,
         BallDestroyed = SoundNumber.Death, UpgradeBought = SoundNumber.Upgrade;
 
-    /// <summary>The sound of card 0's ability; those of the others follow.</summary>
+    /// <summary>The sound of the ability of card 0. The others follow in the order of the cards.</summary>
     public const int FirstAbility = SoundNumber.FirstAbility;
 }

@@ -2,12 +2,12 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>How counters and slots take part in the flights of rewards.</summary>
+/// <summary>The places where flying rewards land: counters and slots.</summary>
 public interface IRewardTargets
 {
-    /// <summary>From now on what flies under this name lands on the object, in place of what did before. Empty for nothing.</summary>
+    /// <summary>Makes rewards of this name land on the object, in place of an earlier one. An empty name takes the object out.</summary>
     void Enter(SceneObject target, string name);
 
-    /// <summary>The amount at which the counters of a currency stand while they wait for a flight; null when they do not wait.</summary>
+    /// <summary>The amount that the counters of a currency show while they wait for a flight; null when they don't wait.</summary>
     long? FrozenAmount(string code);
 }

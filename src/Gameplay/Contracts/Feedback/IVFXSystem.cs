@@ -3,24 +3,24 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Collectables that fly from where they were earned to their counter.</summary>
+/// <summary>Lets collected currency fly from where it was earned to its counter.</summary>
 public interface IVFXSystem
 {
-    /// <summary>Through the registered game camera.</summary>
+    /// <summary>Converts a place in the world to one on the screen, as seen by the registered game camera.</summary>
     Vector2 ConvertCoordinatesWorldToScreenPoint(Vector3 world);
 
     /// <summary>
-    /// Lets so many collectables fly to the counter of the key, a currency code: one every <paramref name="step"/> seconds,
-    /// each for <paramref name="flight"/> seconds. The counter stands still meanwhile.
+    /// Lets icons fly to the counter of a currency: one every <paramref name="step"/> seconds, each for <paramref name="flight"/> seconds.
+    /// The counter stands still until they arrive. The key is the currency's code.
     /// </summary>
     void PlayFromScreenPosition(VFXSystemSpaceMode space, string key, Vector2 start, int count, float flight, float step);
 
     void SetGameCamera(Camera camera);
 
-    /// <summary>Holds the counter until the first arrival, so many seconds from now.</summary>
+    /// <summary>Holds the counter until the first icon arrives, after the given number of seconds.</summary>
     void NotifyCollectableArrivalTiming(string key, float seconds);
 
-    /// <summary>Holds the counter for at most so many seconds.</summary>
+    /// <summary>Holds the counter for at most the given number of seconds.</summary>
     void HoldCollectable(string key, float longest);
 }
 

@@ -1,9 +1,9 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>Shows the damage that the ball deals in a second.</summary>
+/// <summary>Shows the damage that the ball deals per second.</summary>
 public interface IDamageCounter
 {
-    /// <summary>Damage a second of each ability that the ball carries.</summary>
+    /// <summary>Takes the damage per second of each ability that the ball carries.</summary>
     void UpdateAbiliyiesDamage(float[] abilitiesDamages);
 
     void UpdateCounterDPS();

@@ -6,6 +6,6 @@ namespace Spindrift.Gameplay;
 /// <summary>Short texts that rise from a place in the world, such as damage numbers.</summary>
 public interface IFloatingTexts
 {
-    /// <param name="isCritical">Larger and tilted, for what is worth a second look.</param>
+    /// <param name="isCritical">Makes the text larger and tilted.</param>
     void SpawnParticle(Vector3 position, string message, Color color, bool isCritical = false);
 }

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// The parts of the screen that a run talks to. Each puts itself here when it wakes; a run goes on without those that are missing.
+/// The parts of the HUD that a run talks to. Each registers itself here when it wakes; a run works without those that are missing.
 /// </summary>
 public static class RunHud
 {
@@ -49,7 +49,7 @@ public static class RunHud
         set => Now.Texts = value;
     }
 
-    /// <summary>Every hit shows its damage; otherwise only critical ones do.</summary>
+    /// <summary>Whether every hit shows its damage. Otherwise only critical hits do.</summary>
     public static bool ShowDamage
     {
         get => Now.ShowDamage;

@@ -6,6 +6,6 @@ public interface IDungeonLauncher
 
     bool IsRunInProgress { get; }
 
-    /// <summary>Whether the run was started.</summary>
+    /// <summary>Starts a run. Returns false when it could not be started.</summary>
     bool StartRun(int difficulty, bool ignoreEntryCost);
 }

@@ -1,17 +1,17 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>A stage reached over the dungeon map.</summary>
+/// <summary>A dungeon stage that was entered from the dungeon map.</summary>
 public interface IDungeonMapStage : IDungeonStageSession
 {
-    /// <summary>Cards that the ball receives when the first stage begins.</summary>
+    /// <summary>Makes the cards that the ball receives when the first stage begins.</summary>
     IReadOnlyList<OfferCard> BuildPerks();
 
-    /// <summary>So long on one ring, and it shrinks faster.</summary>
+    /// <summary>Seconds inside one ring after which that ring shrinks faster.</summary>
     float StagnationSeconds { get; }
 
     float StagnationShrinkMultiplier { get; }
 
-    /// <summary>Once each time that the limit is crossed.</summary>
+    /// <summary>Called once each time that the ball has stayed inside a ring for <see cref="StagnationSeconds"/>.</summary>
     void OnStagnation();
 
     void OnBallHit(int amount);

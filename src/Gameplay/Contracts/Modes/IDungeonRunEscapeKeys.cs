@@ -2,6 +2,6 @@ namespace Spindrift.Gameplay;
 
 public interface IDungeonRunEscapeKeys
 {
-    /// <summary>Keys collected by escapes over all stages of a dungeon-map run.</summary>
+    /// <summary>The number of keys collected by escapes over all stages of a run on the dungeon map.</summary>
     int EscapeKeysCollected { get; set; }
 }

@@ -6,17 +6,18 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public interface IDungeonStageSession
 {
-    /// <summary>From 1.</summary>
+    /// <summary>The stage's number, from 1.</summary>
     int StageNumber { get; }
 
     int StageCount { get; }
 
     /// <summary>
-    /// A stage after the first: the keys counter, the ball's abilities and, outside of dungeon maps, the run cash carry over.
+    /// Whether this is a stage after the first. The number of keys, the ball's abilities and, outside of dungeon maps, the run cash carry
+    /// over to it.
     /// </summary>
     bool IsContinuation { get; }
 
-    /// <summary>Stands above the stage's percentage.</summary>
+    /// <summary>The title above the stage's percentage.</summary>
     string HudTitle { get; }
 
     void OnStageStarted();

@@ -2,12 +2,12 @@ namespace Spindrift.Gameplay;
 
 public interface IInGameEntry
 {
-    /// <summary>No scene is being loaded.</summary>
+    /// <summary>Whether a level can be entered: no scene is being loaded.</summary>
     bool CanEnterInGame { get; }
 
-    /// <summary>Whether the level is being entered now.</summary>
+    /// <summary>Enters the level. Returns false when it cannot be entered now.</summary>
     bool EnterInGame(string levelKey);
 
-    /// <summary>Number from 1 of the level that is being entered or played.</summary>
+    /// <summary>The number, from 1, of the level that is being entered or played.</summary>
     int CurrentLevelNumber { get; }
 }

@@ -6,7 +6,7 @@ public interface IInfiniteLauncher
 
     bool IsRunInProgress { get; }
 
-    /// <summary>Whether the run was started.</summary>
+    /// <summary>Starts a run. Returns false when it could not be started.</summary>
     bool StartRun(bool ignoreAttemptLimit);
 
     int LastRunRings { get; }

@@ -9,22 +9,22 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public interface IInfiniteRunSession
 {
-    /// <summary>The next ring of the stream; null when it has ended.</summary>
+    /// <summary>Returns the next ring of the run; null when there are no more.</summary>
     RingModel? NextRing();
 
-    /// <summary>For rings built during the run.</summary>
+    /// <summary>The material for rings that are built during the run.</summary>
     Material? LineMaterial { get; }
 
-    /// <inheritdoc cref="LineMaterial"/>
+    /// <summary>The material of the slow effect for rings that are built during the run.</summary>
     Material? SlowEffectMaterial { get; }
 
-    /// <summary>At least so many rings are kept ready from the current one outward.</summary>
+    /// <summary>The least number of unbroken rings to keep ready, from the current one outwards.</summary>
     int MinAliveRings { get; }
 
-    /// <summary>From the outermost ring's radius to that of a new one.</summary>
+    /// <summary>The distance in radius between the outermost ring and a new one.</summary>
     float RingSpacing { get; }
 
-    /// <summary>So long without passing a ring, and the current one shrinks faster.</summary>
+    /// <summary>Seconds without passing a ring after which the current one shrinks faster.</summary>
     float StagnationSeconds { get; }
 
     float StagnationShrinkMultiplier { get; }
@@ -36,21 +36,21 @@ public interface IInfiniteRunSession
 
     bool IsKeyLimitReached { get; }
 
-    /// <summary>Coins earned on the way; the run pays them out at its end.</summary>
+    /// <summary>Adds coins earned during the run, which pays them out at its end.</summary>
     void AddCoinTally(float coins);
 
-    /// <summary>Whether each hit adds the rewarded coin bonus to the tally in place of one coin.</summary>
+    /// <summary>Whether each hit adds the doubled coins of a rewarded ad to the tally, in place of one coin.</summary>
     bool AppliesRewardedCoinX2 { get; }
 
-    /// <summary>What the run has paid out; known after <see cref="OnRunFinished"/>.</summary>
+    /// <summary>The coins that the run has paid out; known after <see cref="OnRunFinished"/>.</summary>
     int CoinsPaid { get; }
 
     void OnRunStarted();
 
-    /// <summary>The current ring has changed. Returns the keys to grant now.</summary>
+    /// <summary>Called when the current ring has changed. Returns the number of keys to grant now.</summary>
     int OnRingsPassed(int total);
 
-    /// <summary>Whether this escape brings a key; the run counts it.</summary>
+    /// <summary>Whether this escape brings a key. The run counts the keys that it grants.</summary>
     bool TryGrantEscapeKey();
 
     void OnActiveTick(float seconds);

@@ -1,8 +1,8 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>What a level model says about its authored content.</summary>
+/// <summary>Describes the authored content of a level.</summary>
 public sealed class InGameDescription
 {
-    /// <summary>0 for a level number without authored content.</summary>
+    /// <summary>The number of rings; 0 for a level without authored content.</summary>
     public int rings;
 }

@@ -1,4 +1,4 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>How an endless run went.</summary>
+/// <summary>The result of an endless run.</summary>
 public readonly record struct InfiniteRunStats(bool exitedFromMenu, int expEarned, int coinMultiplier, int revives);

@@ -1,16 +1,16 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>Names of the events that gameplay sends, with their payload keys.</summary>
+/// <summary>Names of the events that gameplay sends. Their comments list the keys of the payload.</summary>
 public static class GameplayEvents
 {
     public const string RunStarted = "run_started";
 
-    /// <summary>"stageReached", "ringsDestroyed", "coinsEarned", "expEarned".</summary>
+    /// <summary>Payload: "stageReached", "ringsDestroyed", "coinsEarned", "expEarned".</summary>
     public const string RunFinished = "run_finished";
 
     public const string EscapePerformed = "escape_performed";
 
-    /// <summary>"currencyType" ("Cash", "Coins" or "EXP") and "amount".</summary>
+    /// <summary>Payload: "currencyType" ("Cash", "Coins" or "EXP") and "amount".</summary>
     public const string CurrencyEarned = "currency_earned";
 
     public const string ReviveUsed = "revive_used";
@@ -19,16 +19,16 @@ public static class GameplayEvents
 
     public const string CritHit = "crit_hit";
 
-    /// <summary>"isCritKill", "isBomb" and "status" ("BASE", "FROST" or "BURN").</summary>
+    /// <summary>Payload: "isCritKill", "isBomb" and "status" ("BASE", "FROST" or "BURN").</summary>
     public const string RingDestroyed = "ring_destroyed";
 
-    /// <summary>"boostType" ("Freeze" or "Shockwave").</summary>
+    /// <summary>Payload: "boostType" ("Freeze" or "Shockwave").</summary>
     public const string BoostUsed = "boost_used";
 
-    /// <summary>"cardType", "cardName" and "isTopTier".</summary>
+    /// <summary>Payload: "cardType", "cardName" and "isTopTier".</summary>
     public const string CardPicked = "card_picked";
 
-    /// <summary>"cardType", "cardName" and "newLevel".</summary>
+    /// <summary>Payload: "cardType", "cardName" and "newLevel".</summary>
     public const string CardUpgraded = "card_upgraded";
 
     public const string CardRefreshUsed = "card_refresh_used";
@@ -37,7 +37,7 @@ public static class GameplayEvents
 
     public const string PlayerLevelUp = "player_level_up";
 
-    /// <summary>"multiplier" and "source" ("run").</summary>
+    /// <summary>Payload: "multiplier" and "source" ("run").</summary>
     public const string CoinMultiplierActivated = "coin_multiplier_activated";
 
     public const string RewardedAdWatched = "rewarded_ad_watched";

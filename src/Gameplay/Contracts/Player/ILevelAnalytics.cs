@@ -1,6 +1,6 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>What a run reports about its levels.</summary>
+/// <summary>Reports the start and the end of levels.</summary>
 public interface ILevelAnalytics
 {
     void LevelStart();

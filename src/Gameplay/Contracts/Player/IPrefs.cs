@@ -1,6 +1,6 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>Small values that stay between launches.</summary>
+/// <summary>Small values that are kept between launches.</summary>
 public interface IPrefs
 {
     int GetInt(string key, int otherwise);
@@ -11,7 +11,7 @@ public interface IPrefs
 
     void SetFloat(string key, float value);
 
-    /// <summary>Empty when absent.</summary>
+    /// <summary>The stored text; empty when there is none.</summary>
     string GetString(string key);
 
     void SetString(string key, string value);

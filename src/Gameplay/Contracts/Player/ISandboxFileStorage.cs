@@ -11,6 +11,6 @@ public interface ISandboxFileStorage
 
     void Delete(string file);
 
-    /// <summary>Puts a file that cannot be read out of the way, so that nothing in it is lost.</summary>
+    /// <summary>Renames a file that cannot be read, so that its content is kept but no longer in use.</summary>
     void SetAside(string file);
 }

@@ -2,6 +2,6 @@ namespace Spindrift.Gameplay;
 
 public interface IActiveRingLevelOwnerProvider
 {
-    /// <summary>The duel's level while a duel runs, else the run controller.</summary>
+    /// <summary>The duel's level during a duel, otherwise the run controller.</summary>
     IRingLevelOwner? Current { get; }
 }

@@ -4,12 +4,12 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Whoever runs a ring level: the ball, the rings, card abilities and the level builder talk to it.
-/// Rings are ordered from the innermost, their radius is their scale along x, and their centre is the world's origin.
+/// Runs a ring level and serves its ball, rings, card abilities and builder. Rings are ordered from the innermost outwards; their radius is
+/// their scale along x, and their centre is the world's origin.
 /// </summary>
 public interface IRingLevelOwner
 {
-    /// <summary>Card abilities put their effects below it.</summary>
+    /// <summary>The object below which card abilities put their effects.</summary>
     SceneObject Root { get; }
 
     /// <summary>Whether hits, destroyed rings and escapes pay coins.</summary>
@@ -18,10 +18,10 @@ public interface IRingLevelOwner
     /// <summary>The player's ball; null before the level begins and once it is over.</summary>
     PlayerController? BallInPlay { get; }
 
-    /// <summary>All rings, for reading every frame; the other ways to get at them make new lists.</summary>
+    /// <summary>All rings, the innermost first. Use it for reading every frame: the methods make new lists.</summary>
     Ring[] Rings { get; }
 
-    /// <summary>Takes over the rings that were built, innermost first.</summary>
+    /// <summary>Takes over the rings that were built, the innermost first.</summary>
     void SetRings(Ring[] rings);
 
     void AddCoinEarned(int amount);
@@ -29,7 +29,7 @@ public interface IRingLevelOwner
     /// <summary>Coins before purchased multipliers.</summary>
     void AddRawCoinIncome(float amount);
 
-    /// <summary>One hit of the ball counts as so much experience.</summary>
+    /// <summary>Adds to the experience earned in the run. A hit of the ball counts as 1.</summary>
     void AddExpEarned(int amount);
 
     /// <summary>Makes the first ring with hit points left the current one; ends the run when none is left.</summary>
@@ -39,38 +39,38 @@ public interface IRingLevelOwner
 
     void UpdateDisplayRingHPs();
 
-    /// <summary>What one side's ball dealt, told before the ring loses it. Only a duel cares.</summary>
+    /// <summary>Called before the ring loses the damage that one side's ball has dealt. Only a duel uses it.</summary>
     void AddDuelDamage(bool isBot, float damage);
 
-    /// <summary>The bot's ball touched a ring. Only a duel cares.</summary>
+    /// <summary>Called when the bot's ball has touched a ring. Only a duel uses it.</summary>
     void OnDuelBotBounce();
 
-    /// <summary>Once for each ring whose hit points ran out by hits; the killer is the last ball that hit it, if any did.</summary>
+    /// <summary>Called once for each ring that was broken by hits. The killer is the last ball that hit it, if any did.</summary>
     void OnRingDestroyed(Ring ring, PlayerController? killer);
 
     /// <summary>Gives the ball the ability of a picked card.</summary>
     void AddCardAbility(OfferCard card);
 
-    /// <summary>The card was upgraded: its abilities work out their values anew.</summary>
+    /// <summary>Makes the abilities of an upgraded card work out their values anew.</summary>
     void UpdateCardAbility(int cardId);
 
     bool HasCardAbility(int cardId);
 
     OfferCard? GetGrantedCardData(int cardId);
 
-    /// <summary>The player leaves from the menu.</summary>
+    /// <summary>Ends the run because the player leaves from the menu.</summary>
     void PrematureExit();
 
-    /// <summary>Rings with hit points left whose line comes within the radius of the position.</summary>
+    /// <summary>Returns the rings with hit points left whose line comes within the radius of the position.</summary>
     List<Ring> OverlapCircleAll(Vector3 position, float radius);
 
-    /// <summary>The first of them from an index on; null and index 0 when there is none.</summary>
+    /// <summary>Returns the first such ring from the start index on; null and index 0 when there is none.</summary>
     Ring? OverlapCircleOne(Vector3 position, float radius, int start, out int index);
 
-    /// <summary>Up to so many rings with hit points left.</summary>
+    /// <summary>Returns the innermost rings with hit points left, at most the given number.</summary>
     List<Ring> GetFirstRings(int count);
 
-    /// <summary>All rings with hit points left.</summary>
+    /// <summary>Returns all rings with hit points left.</summary>
     List<Ring> GetAllRings();
 
     /// <summary>Widens the current ring.</summary>

@@ -1,6 +1,6 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>A flag that can be watched.</summary>
+/// <summary>A flag that reports its changes.</summary>
 public interface IBoolStatus
 {
     event Action<bool> OnValueChanged;

@@ -1,6 +1,6 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>What a run tells the bar of its counters.</summary>
+/// <summary>The bar with the counters, as a run uses it.</summary>
 public interface ILobbyBar
 {
     /// <summary>Shows or hides the message that no more keys can be collected.</summary>

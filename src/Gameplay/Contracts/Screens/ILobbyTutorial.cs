@@ -4,7 +4,7 @@ public interface ILobbyTutorial
 {
     bool IsActive { get; }
 
-    /// <summary>Whether a tutorial is active now.</summary>
+    /// <summary>Shows a tutorial if one is due. Returns whether one is active now.</summary>
     bool TryToShow();
 
     IBoolStatus TutorialsCompleted { get; }

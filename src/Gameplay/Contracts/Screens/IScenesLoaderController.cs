@@ -4,7 +4,7 @@ public interface IScenesLoaderController
 {
     void LoadScene(string levelKey, bool force);
 
-    /// <summary>Picks the next level and remembers it.</summary>
+    /// <summary>Picks the next level and stores the choice.</summary>
     void SetNextLevel();
 
     bool IsLevelLoading { get; }

@@ -2,7 +2,7 @@ namespace Spindrift.Gameplay;
 
 public interface IQZBillingProvider
 {
-    /// <summary>Product ids.</summary>
+    /// <summary>The ids of the products that were bought permanently.</summary>
     IReadOnlyList<string> PurchasedNonConsumables { get; }
 
     event Action PurchasedNonConsumablesChanged;

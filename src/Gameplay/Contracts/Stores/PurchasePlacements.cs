@@ -1,6 +1,6 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>Where in the game a purchase was made.</summary>
+/// <summary>Names for the places in the game where a purchase can be made.</summary>
 public static class PurchasePlacements
 {
     public const string Store = "store", Privileges = "privileges", Keys = "keys",

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Builds levels inside one shell. Rings are kept: a smaller level hides some, a larger one adds to them.</summary>
+/// <summary>Builds levels inside one shell. Rings are reused: a smaller level hides some, a larger one adds more.</summary>
 public sealed class LevelBuilder
 {
     /// <summary>Share of the screen that a fitted picture takes.</summary>
@@ -13,7 +13,7 @@ public sealed class LevelBuilder
     readonly SceneObject _ringsContainer;
     readonly List<Ring> _pool = [];
 
-    /// <param name="ringsContainer">Where the rings go; without it, to the shell's <see cref="RingsAnchor"/> or the shell itself.</param>
+    /// <param name="ringsContainer">The rings' parent. Without it they go below the shell's <see cref="RingsAnchor"/> or the shell.</param>
     public LevelBuilder(SceneObject levelShell, SceneObject? ringsContainer = null)
     {
         LevelManager = levelShell.GetBelow<LevelManager>(inactive: true);
@@ -65,7 +65,7 @@ public sealed class LevelBuilder
         return new Vector2(size - ring.lineWidth / 2, size + ring.lineWidth / 2) / pictureRadius;
     }
 
-    /// <summary>Radius of the largest circle around the rings' centre that the main camera sees whole, with a margin.</summary>
+    /// <summary>The radius of the largest circle around the rings' centre that the main camera sees whole, with a margin.</summary>
     float ScreenRadius()
     {
         if (Camera.Main is not { IsPerspective: false } camera) return 0;

@@ -2,21 +2,21 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What a level consists of, whether somebody drew it or it was generated.</summary>
+/// <summary>The content of a level, authored or generated.</summary>
 public sealed class LevelRingsModel
 {
-    /// <summary>For the log.</summary>
+    /// <summary>The level's name, for the log.</summary>
     public string name = "";
 
-    /// <summary>From the innermost outwards.</summary>
+    /// <summary>The rings, the innermost first.</summary>
     public List<RingModel> rings = [];
 
-    /// <summary>Painted across the rings in place of their own colours.</summary>
+    /// <summary>A picture painted across the rings in place of their own colours.</summary>
     public Texture? picture;
 
-    /// <summary>The picture shrinks with the rings; otherwise it stands still, fitted to the screen.</summary>
+    /// <summary>Whether the picture shrinks with the rings. Otherwise it stands still, fitted to the screen.</summary>
     public bool pictureFollowsRings;
 
-    /// <summary>For the parts of rings that lie beyond the picture.</summary>
+    /// <summary>The colour of ring parts that lie beyond the picture.</summary>
     public Color pictureOutsideColor = Color.Clear;
 }

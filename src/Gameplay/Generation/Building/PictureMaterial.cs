@@ -11,18 +11,18 @@ public sealed class PictureMaterial : Material
 {
     public const string MainTex = "_MainTex";
 
-    /// <summary>Middle of the picture in the world.</summary>
+    /// <summary>The middle of the picture in the world.</summary>
     public const string Center = "_Center";
 
     /// <summary>Inner and outer edge of the line as shares of the picture's radius, for a picture that shrinks with its rings.</summary>
     public const string Band = "_Band";
 
-    /// <summary>Radius in the world of a picture that stands still; 0 for one that shrinks with its rings.</summary>
+    /// <summary>The radius of a picture that stands still, in world units; 0 for one that shrinks with its rings.</summary>
     public const string PictureRadius = "_PictureRadius";
 
     public const string OutsideColor = "_OutsideColor";
 
-    /// <summary>0 to 1: how white a hit makes the ring.</summary>
+    /// <summary>How white a hit makes the ring, from 0 to 1.</summary>
     public const string Flash = RingMaterial.Flash;
 
     public PictureMaterial()
@@ -46,7 +46,7 @@ public sealed class PictureMaterial : Material
         painter.Use(null);
         DrawGround(line, painter);
 
-        // The picture ends somewhere across the line, before it or behind it.
+        // The picture may end within the line, before it or behind it.
         var end = band.Y <= 1 ? 1 : Math.Clamp((1 - band.X) / (band.Y - band.X), 0, 1);
         var outside = ValuesOf(line, OutsideColor).Color(OutsideColor);
         if (end < 1 && outside.A > 0) Strip(line, painter, end, 1, Ink.Pack(outside, painter.Alpha));
@@ -62,7 +62,7 @@ public sealed class PictureMaterial : Material
 
     PropertyBlock ValuesOf(LineRenderer line, string name) => line.Block is { } own && own.Has(name) ? own : Properties;
 
-    /// <summary>The shadow and the outline that every ring has.</summary>
+    /// <summary>Draws the shadow and the outline of the ring.</summary>
     static void DrawGround(LineRenderer line, Painter painter)
     {
         var outline = 2 * Screen.Scale * painter.Pixel / line.LocalWidth;
@@ -73,7 +73,7 @@ public sealed class PictureMaterial : Material
         Strip(line, painter, -outline, 1 + outline, Ink.Pack(Palette.Abyss0, painter.Alpha));
     }
 
-    /// <summary>White when it was hit, warm next to a lantern.</summary>
+    /// <summary>Draws light over the line: white after a hit, warm next to a lantern.</summary>
     static void DrawLight(LineRenderer line, Painter painter, float flash)
     {
         var points = line.Points;
@@ -100,7 +100,7 @@ public sealed class PictureMaterial : Material
         Painter.StripIndices(patch, points.Length, 2);
     }
 
-    /// <summary>A part of the line's width, 0 its inner and 1 its outer edge, with soft sides.</summary>
+    /// <summary>Draws a part of the line's width with soft sides; 0 is the inner edge, 1 the outer one.</summary>
     static void Strip(LineRenderer line, Painter painter, float from, float to, uint color, Vector2? band = null)
     {
         var points = line.Points;

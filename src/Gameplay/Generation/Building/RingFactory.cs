@@ -3,24 +3,24 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Makes ring objects and turns them into what a model describes; a used ring can be turned into another one.</summary>
+/// <summary>Makes ring objects and sets them up from a model. A used ring can be set up again for another model.</summary>
 public static class RingFactory
 {
-    /// <summary>What a ring shows of its level's picture.</summary>
-    /// <param name="fixedRadius">Radius of a picture that stands still, or 0 when it shrinks with the rings.</param>
-    /// <param name="band">Inner and outer edge of the ring's line as shares of the picture's radius.</param>
-    /// <param name="outsideColor">For the parts of the line beyond the picture.</param>
+    /// <summary>The part of the level's picture that a ring shows.</summary>
+    /// <param name="fixedRadius">The radius of a picture that stands still, or 0 when it shrinks with the rings.</param>
+    /// <param name="band">The inner and the outer edge of the ring's line as shares of the picture's radius.</param>
+    /// <param name="outsideColor">The colour of line parts beyond the picture.</param>
     public readonly record struct PictureSlice(Texture texture, Material material, float fixedRadius, Vector2 band, Color outsideColor);
 
-    /// <summary>The line of a ring that shows a picture, so that nothing tints it.</summary>
+    /// <summary>The line colour of rings that show a picture: plain white, so that it isn't tinted.</summary>
     public static readonly Gradient PictureLineColor = new();
 
-    /// <summary>A new ring under the parent, to be configured before it shows anything.</summary>
+    /// <summary>Makes a ring below the parent. It shows nothing until it is configured.</summary>
     public static Ring CreateBare(SceneObject parent)
     {
         var line = new RingLine();
         var ring = new Ring();
-        // The collider stands first, where the generator finds it when it wakes.
+        // The collider comes first, where the generator finds it when it wakes.
         parent.Add(new SceneObject("Ring", tag: "Ring")
         {
             new EdgeCollider(),
@@ -33,7 +33,7 @@ public static class RingFactory
         return ring;
     }
 
-    /// <param name="index">Only names the object.</param>
+    /// <param name="index">The ring's index, used only in the object's name.</param>
     public static void Configure(
         Ring ring, RingModel model, Material? lineMaterial, Material? slowEffectMaterial, int index, PictureSlice? picture = null)
     {
@@ -53,7 +53,7 @@ public static class RingFactory
         generator.lineMaterial = picture?.material ?? lineMaterial;
         if (generator.LineRenderer is { } line)
         {
-            line.Material = null;       // the ring may have worn another level's
+            line.Material = null;       // the ring may still have another level's material
             if (line is RingLine look) look.Marks = MarksOf(model);
             Show(picture, line, o.WorldPosition);
         }

@@ -13,7 +13,7 @@ public sealed class RingGenerator : Component
     public LineRenderer? m_lineRenderer;
     public float radius = 5;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>The width of the opening in degrees.</summary>
     public float gapSize = 30;
 
     public int segments = 100;
@@ -48,7 +48,7 @@ public sealed class RingGenerator : Component
         Collider?.SetPoints(halfCollider ? Arc(outline, segments / 2) : outline);
     }
 
-    /// <summary>One colour all along the ring.</summary>
+    /// <summary>Gives the whole ring one colour.</summary>
     public void Coloring(Color color)
     {
         lineColor = new Gradient(color, color);

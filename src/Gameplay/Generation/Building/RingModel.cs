@@ -3,14 +3,14 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>One ring of a level: authored, generated or read from a file. Angles are in degrees, sizes in world units.</summary>
+/// <summary>One ring of a level, authored, generated or read from a file. Angles are in degrees, sizes in world units.</summary>
 public sealed class RingModel
 {
     public double hp = 1000;
 
     public bool useRotate;
 
-    /// <summary>It turns only while it is the innermost ring that still has hit points.</summary>
+    /// <summary>Makes the ring turn only while it is the innermost one with hit points left.</summary>
     public bool useRotateIfCurrent;
 
     /// <summary>Degrees per second; clockwise on screen when positive.</summary>
@@ -18,40 +18,40 @@ public sealed class RingModel
 
     public bool useDecreaseScale;
 
-    /// <summary>It shrinks only while it is the innermost ring that still has hit points.</summary>
+    /// <summary>Makes the ring shrink only while it is the innermost one with hit points left.</summary>
     public bool useDecreaseIfCurrent;
 
     /// <summary>Scale lost per second; twice as much once the ring is small.</summary>
     public float decreaseSpeed = 1;
 
-    /// <summary>The ring also shrinks by itself while it is larger than <see cref="minRadiusAutoDecrease"/>.</summary>
+    /// <summary>Makes the ring also shrink by itself while it is larger than <see cref="minRadiusAutoDecrease"/>.</summary>
     public bool useAutoScaleCorrect;
 
     public float autoDecreaseSpeed = 1;
 
     public float minRadiusAutoDecrease = 2;
 
-    /// <summary>Least distance in scale to the ring inside this one.</summary>
+    /// <summary>The least distance in scale to the next ring inside.</summary>
     public float space = 0.5f;
 
     public bool allowPlaceSpikes;
 
-    /// <summary>Hit while current, it counts down and then rushes inwards.</summary>
+    /// <summary>Makes the ring a bomb: once hit while it is the current ring, it counts down and then rushes inwards.</summary>
     public bool isBomb;
 
-    /// <summary>Scale lost per second once the countdown has ended.</summary>
+    /// <summary>Scale that a bomb loses per second once its countdown has ended.</summary>
     public float bombDecreaseSpeed = 5;
 
-    /// <summary>Countdown in seconds.</summary>
+    /// <summary>The countdown of a bomb in seconds.</summary>
     public float boomTime = 15;
 
-    /// <summary>Width of the opening; 0 is a closed ring.</summary>
+    /// <summary>The width of the opening in degrees; 0 for a closed ring.</summary>
     public float gapSize = 40;
 
-    /// <summary>The ring at the end of a stretch of an endless run, or the guardian of a dungeon.</summary>
+    /// <summary>Marks the ring at the end of a section of an endless run, or the guardian of a dungeon.</summary>
     public bool isGate;
 
-    /// <summary>Gives time in a timed run.</summary>
+    /// <summary>Marks a ring that gives extra time in a timed run.</summary>
     public bool isClock;
 
     /// <summary>Multiplies <see cref="radius"/>; the line keeps its width.</summary>
@@ -61,20 +61,20 @@ public sealed class RingModel
 
     public float radius = 1;
 
-    /// <summary>Straight pieces that the arc is drawn with.</summary>
+    /// <summary>The number of straight pieces that the arc is drawn with.</summary>
     public int segments = 100;
 
-    /// <summary>The outline that the ball meets has half as many pieces as the drawn one.</summary>
+    /// <summary>Gives the collider half as many pieces as the drawn arc.</summary>
     public bool halfCollider = true;
 
     public float lineWidth = 0.2f;
 
-    /// <summary>Colours along the arc. The model owns it.</summary>
+    /// <summary>The colours along the arc. The gradient belongs to the model.</summary>
     public Gradient lineColor = new();
 
     /// <summary>
-    /// The ring can be built, and a ball can get past it. A damaged file may bring any number, and one that is far out would close
-    /// its level for good. No level comes near these limits.
+    /// Whether the ring can be built and a ball can get past it. A damaged file may hold any number, and one far off would lock the player
+    /// out of its level for good. No level comes near these limits.
     /// </summary>
     public bool IsPlayable =>
         hp is > 0 and < 1e18

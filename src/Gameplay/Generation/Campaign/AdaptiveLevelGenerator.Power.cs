@@ -2,17 +2,17 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What the player can do.</summary>
+/// <summary>Estimates the player's strength.</summary>
 public sealed partial class AdaptiveLevelGenerator
 {
-    /// <summary>Damage per second at the start of a run.</summary>
+    /// <summary>The player's damage per second at the start of a run.</summary>
     public float ResolvePlayerBaselineDps(LevelGenerationBalanceConfig? tuning)
     {
         var baseline = ComputeBaselinePlayerDps(tuning);
         return baseline > 0 ? baseline : PlayerPower.OfBall;
     }
 
-    /// <summary>By the workshop; 0 when it cannot be told.</summary>
+    /// <summary>The damage per second that the workshop gives; 0 when it cannot be read.</summary>
     float ComputeBaselinePlayerDps(LevelGenerationBalanceConfig? c)
     {
         if (c is null || c.persistentDamageUpgradeKey == "" || c.damageUpgradeCurve.upgradekey == "") return 0;
@@ -33,7 +33,9 @@ public sealed partial class AdaptiveLevelGenerator
         }
     }
 
-    /// <summary>The player's economy and that of the reference player, new for every level; null when levels do not go by income.</summary>
+    /// <summary>
+    /// Projects the economies of the player and of the reference player, anew for each level. Null when income doesn't affect levels.
+    /// </summary>
     (InLevelEconomyProjection Player, InLevelEconomyProjection Reference)? TryCreateIncomeProjections(LevelGenerationBalanceConfig c)
     {
         if (!c.scaleHpByWorkshopIncome || c.persistentDamageUpgradeKey == "" || c.damageUpgradeCurve.upgradekey == ""

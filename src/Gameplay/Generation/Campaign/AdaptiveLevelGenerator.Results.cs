@@ -3,29 +3,29 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What the player's wins and losses do to levels.</summary>
+/// <summary>Adapts levels to the player's wins and losses.</summary>
 public sealed partial class AdaptiveLevelGenerator
 {
     const float DifficultyStep = 0.05f, MinDifficultyOffset = -0.5f, MaxDifficultyOffset = 2;
 
-    /// <summary>How far levels have moved along the generation scale.</summary>
+    /// <summary>Stores how far levels have moved along the generation scale.</summary>
     const string DifficultyOffsetPrefsKey = "adaptive_level_difficulty_offset";
 
-    /// <summary>Natural logarithm of the factor of all hit points.</summary>
+    /// <summary>Stores the natural logarithm of the factor for all hit points.</summary>
     const string HpScalePrefsKey = "adaptive_level_hp_scale";
 
-    /// <summary>Added to that logarithm with each cleared level.</summary>
+    /// <summary>Stores what each cleared level adds to the logarithm of the factor for all hit points.</summary>
     const string HpTrendPrefsKey = "adaptive_level_hp_trend";
 
-    /// <summary>The level whose attempts are counted; 0 for none.</summary>
+    /// <summary>Stores the level whose attempts are counted; 0 for none.</summary>
     const string AttemptLevelPrefsKey = "adaptive_level_attempt_level";
 
     const string AttemptLossesPrefsKey = "adaptive_level_attempt_losses";
 
-    /// <summary>What thinning has left of that level's hit points.</summary>
+    /// <summary>Stores the share of its hit points that the counted level still has after losses.</summary>
     const string AttemptEasePrefsKey = "adaptive_level_attempt_ease";
 
-    /// <summary>Tells how an attempt at a generated level ended.</summary>
+    /// <summary>Records how an attempt at a generated level ended.</summary>
     public void RecordOutcome(LevelGenerationBalanceConfig? tuning, int level, int brokenRings, int totalRings, bool completed)
     {
         if (totalRings <= 0) return;
@@ -37,7 +37,7 @@ public sealed partial class AdaptiveLevelGenerator
 
     float GetDifficultyOffset() => prefs.GetFloat(DifficultyOffsetPrefsKey, 0);
 
-    /// <summary>The factor of hit points that brings levels to the attempts they should take.</summary>
+    /// <summary>The factor for all hit points that keeps the number of attempts per level near its target.</summary>
     float GetAttemptsHpScale(LevelGenerationBalanceConfig c) =>
         c.targetAttemptsPerLevel <= 0 ? 1 : MathF.Exp(ClampLogHpScale(c, prefs.GetFloat(HpScalePrefsKey, 0)));
 
@@ -70,7 +70,7 @@ public sealed partial class AdaptiveLevelGenerator
         CountAttempts(level, attempts, ease);
     }
 
-    /// <summary>A level cleared in fewer attempts than it should take makes the next ones harder, and the other way round.</summary>
+    /// <summary>Makes the next levels harder when one took fewer attempts than the target, and easier when it took more.</summary>
     void AdjustHpScale(LevelGenerationBalanceConfig c, int level, int attempts)
     {
         var target = c.targetAttemptsPerLevel;
@@ -93,7 +93,7 @@ public sealed partial class AdaptiveLevelGenerator
         prefs.SetFloat(AttemptEasePrefsKey, ease);
     }
 
-    /// <summary>Takes hit points off a level that keeps everything else. False when there is no such level.</summary>
+    /// <summary>Lowers the hit points of a level and changes nothing else. Returns false when there is no such level.</summary>
     bool ThinLevelInPlace(int level, float factor)
     {
         var saved = storage.TryLoad(level);

@@ -4,15 +4,15 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Makes campaign levels to the player's measure: sized by what the workshop gives, moved along the generation scale by wins and
-/// losses, and thinned when the player is stuck. A level stays the same between attempts and launches.
+/// Makes campaign levels that suit the player: their hit points follow the workshop, their place on the generation scale follows wins and
+/// losses, and repeated losses thin a level. A level stays the same between attempts and launches.
 /// </summary>
 public sealed partial class AdaptiveLevelGenerator(GeneratedLevelStorage storage, IPrefs prefs)
 {
     const int VirtualLevelHorizon = 1000;
     const float OffsetToProgressScale = 0.25f;
 
-    /// <summary>A stored level that was sized for more than this many times the player's damage is made anew.</summary>
+    /// <summary>A stored level that was made for more than this many times the player's damage is replaced.</summary>
     const float MaxStaleGenerationDpsRatio = 2;
 
     /// <summary>Versions of stored levels: without and with the correction for workshop income.</summary>
@@ -20,7 +20,7 @@ public sealed partial class AdaptiveLevelGenerator(GeneratedLevelStorage storage
 
     readonly Dictionary<int, LevelRingsModel> _cache = [];
 
-    /// <summary>The rings of a campaign level.</summary>
+    /// <summary>The rings of a campaign level, stored or newly made.</summary>
     public LevelRingsModel Generate(LevelGenerationBalanceConfig tuning, int level)
     {
         if (_cache.TryGetValue(level, out var known)) return known;
@@ -37,7 +37,7 @@ public sealed partial class AdaptiveLevelGenerator(GeneratedLevelStorage storage
             storage.Delete(level);
         }
 
-        // The level's own number is its seed: made anew, it keeps its layout.
+        // The level number is the seed, so that a level that is made again keeps its layout.
         var made = LevelRingsGenerator.GenerateModel(tuning, new(
             VirtualIndex(level), VirtualLevelHorizon, level, dps, economies?.Player, economies?.Reference, GetAttemptsHpScale(tuning),
             visualSeed: VisualSeed(tuning, level)));
@@ -46,25 +46,25 @@ public sealed partial class AdaptiveLevelGenerator(GeneratedLevelStorage storage
         return made;
     }
 
-    /// <summary>What a campaign level looks like. Its hit points mean nothing, and it is not kept.</summary>
+    /// <summary>The rings of a campaign level for display. Their hit points are not valid, and the level is not stored.</summary>
     public LevelRingsModel Preview(LevelGenerationBalanceConfig tuning, int level) => _cache.GetValueOrDefault(level)
         ?? LevelRingsGenerator.GenerateModel(tuning, new(
             VirtualIndex(level), VirtualLevelHorizon, level, tuning.fallbackPlayerPowerDps, visualSeed: VisualSeed(tuning, level)));
 
-    /// <summary>A level for one time, which neither depends on earlier results nor is kept.</summary>
-    /// <param name="virtualIndex">Its place on the generation scale of 1000.</param>
+    /// <summary>Makes a level for a single use. It does not depend on earlier results and is not stored.</summary>
+    /// <param name="virtualIndex">The level's place on the generation scale of 1000.</param>
     public LevelRingsModel GenerateAdHoc(LevelGenerationBalanceConfig tuning, int virtualIndex, int seed) =>
         LevelRingsGenerator.GenerateModel(tuning, new(
             Math.Max(1, virtualIndex), VirtualLevelHorizon, seed, ResolvePlayerBaselineDps(tuning), singleColorRings: true));
 
-    /// <summary>Forgets a level, so that it is made anew.</summary>
+    /// <summary>Deletes a level, so that it is made again.</summary>
     public void ClearCache(int level)
     {
         _cache.Remove(level);
         storage.Delete(level);
     }
 
-    /// <summary>The level's place on the generation scale, moved by the player's results.</summary>
+    /// <summary>The level's place on the generation scale, shifted by the player's results.</summary>
     int VirtualIndex(int level)
     {
         var progress = Math.Clamp((double)level / VirtualLevelHorizon, 0, 1);
@@ -78,7 +78,7 @@ public sealed partial class AdaptiveLevelGenerator(GeneratedLevelStorage storage
     static bool IsStaleForCurrentPower(GeneratedLevelStorage.SavedLevel saved, float dps, int version) =>
         saved.GenerationDps <= 0 || KnownVersion(saved) != version || (dps > 0 && saved.GenerationDps > MaxStaleGenerationDpsRatio * dps);
 
-    /// <summary>The first files did not tell their version.</summary>
+    /// <summary>The version of a stored level. The first files held none.</summary>
     static int KnownVersion(GeneratedLevelStorage.SavedLevel saved) =>
         saved.GeneratorVersion < 2 ? RampGeneratorVersion : saved.GeneratorVersion;
 }

@@ -3,10 +3,10 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What the files hold. Keys are the names of the fields, in their order.</summary>
+/// <summary>The format of the files. Keys are the names of the fields, in their order.</summary>
 public sealed partial class GeneratedLevelStorage
 {
-    /// <summary>A level as it was stored.</summary>
+    /// <summary>A stored level.</summary>
     /// <param name="GenerationDps">The player's damage per second that the level was sized for.</param>
     public sealed record SavedLevel(List<RingModel> Rings, float GenerationDps, int GeneratorVersion);
 

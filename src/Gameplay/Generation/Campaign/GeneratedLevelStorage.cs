@@ -5,12 +5,12 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Keeps each generated level in a file of its own, so that it stays the same between attempts and launches. The text is scrambled
-/// to keep it from casual eyes. A level that cannot be read is kept aside and counts as missing.
+/// Keeps each generated level in a file of its own, so that it stays the same between attempts and launches. The text is scrambled against
+/// casual reading. A file that cannot be read is renamed and counts as missing.
 /// </summary>
 public sealed partial class GeneratedLevelStorage(ISandboxFileStorage storage)
 {
-    /// <summary>Part of the file format: files written with another one cannot be read.</summary>
+    /// <summary>The key for scrambling files. It is part of the format: files written with another one cannot be read.</summary>
     const string XorKey = "~spindriftring";
 
     static readonly byte[] s_key = Encoding.ASCII.GetBytes(XorKey);
@@ -82,7 +82,7 @@ public sealed partial class GeneratedLevelStorage(ISandboxFileStorage storage)
         }
     }
 
-    /// <summary>Scrambles in place; done twice it undoes itself.</summary>
+    /// <summary>Scrambles the bytes in place. A second call restores them.</summary>
     static byte[] Xor(byte[] bytes)
     {
         for (var i = 0; i < bytes.Length; i++) bytes[i] ^= s_key[i % s_key.Length];

@@ -2,10 +2,10 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The ways to draw from a seeded generator. Each draws once.</summary>
+/// <summary>Random choices from a seeded generator. Each takes exactly one number from it.</summary>
 public static partial class RingVisualsGenerator
 {
-    /// <summary>An index with a chance by its weight; all alike when no weight is above 0.</summary>
+    /// <summary>Picks an index by weight, or any with the same chance when no weight is above 0.</summary>
     public static int WeightedPick(SeededRandom random, params ReadOnlySpan<float> weights)
     {
         var total = 0f;

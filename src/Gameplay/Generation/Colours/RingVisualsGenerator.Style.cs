@@ -10,7 +10,7 @@ public static partial class RingVisualsGenerator
         Triad = 3,
     }
 
-    /// <summary>How the palette lies along a ring.</summary>
+    /// <summary>The arrangement of the palette along a ring.</summary>
     public enum ArcPattern
     {
         Flat = 0,
@@ -19,7 +19,7 @@ public static partial class RingVisualsGenerator
         RepeatedMotif = 3,
     }
 
-    /// <summary>What changes from ring to ring.</summary>
+    /// <summary>The change of colours from ring to ring.</summary>
     [Flags]
     public enum Progression
     {
@@ -30,7 +30,7 @@ public static partial class RingVisualsGenerator
         PaletteBands = 8,
     }
 
-    /// <summary>What the rings of a level have in common. Hues are in turns.</summary>
+    /// <summary>The colour style that the rings of a level share. Hues are in turns.</summary>
     public record struct Style
     {
         public HueScheme hue;
@@ -43,19 +43,19 @@ public static partial class RingVisualsGenerator
 
         public int sectorCount;
 
-        /// <summary>How often a motif is repeated around the ring.</summary>
+        /// <summary>The number of times that a motif is repeated around the ring.</summary>
         public int symmetryOrder;
 
         public float hueSpreadDegrees;
 
-        /// <summary>Where along the arc a soft blend reaches its last colour.</summary>
+        /// <summary>The place along the arc, from 0 to 1, where a soft blend reaches its last colour.</summary>
         public float seam;
 
         public float saturation;
 
         public float value;
 
-        /// <summary>Saturation of the palest colour as a share of the full one.</summary>
+        /// <summary>The saturation of the palest colour as a share of the full one.</summary>
         public float monochromeContrast;
 
         public Progression progression;
@@ -64,14 +64,14 @@ public static partial class RingVisualsGenerator
 
         public int phaseStepPerRing;
 
-        /// <summary>Rings.</summary>
+        /// <summary>The number of rings that share a band's hue.</summary>
         public int bandLength;
 
         public float bandHueShift;
     }
 
-    /// <summary>How one ring differs from the style.</summary>
-    /// <param name="hueShift">In turns.</param>
-    /// <param name="phaseOffset">The place in the palette where the ring's colours begin.</param>
+    /// <summary>The difference between one ring and the style.</summary>
+    /// <param name="hueShift">The shift of the hue, in turns.</param>
+    /// <param name="phaseOffset">The index in the palette at which the ring's colours begin.</param>
     public readonly record struct RingVariation(float hueShift, float saturationScale, float valueScale, int phaseOffset);
 }

@@ -3,8 +3,8 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Colours for generated rings: a style for the whole level, then each ring's gradient. The order of the draws is part of every
-/// level that players have seen.
+/// Makes the colours of generated rings: a style for the whole level, then each ring's gradient. The order of random draws must not change,
+/// or known levels would get other colours.
 /// </summary>
 public static partial class RingVisualsGenerator
 {
@@ -40,7 +40,7 @@ public static partial class RingVisualsGenerator
             paletteSize = paletteSize,
             symmetryOrder = symmetry,
             progression = progression,
-            // These draw, in this order.
+            // These draw random numbers, in this order.
             hueStepPerRing = RangeInclusive(random, c.hueRotateTurnsPerLevel) / Math.Max(1, ringCount),
             baseHue = (float)random.NextDouble(),
             phaseStepPerRing = Math.Max(1, RangeInclusive(random, c.phaseStepRange)),
@@ -56,7 +56,9 @@ public static partial class RingVisualsGenerator
         };
     }
 
-    /// <summary>The colours of a level whose rings are either open or solid, clear of the hues that mean something else there.</summary>
+    /// <summary>
+    /// Picks the two colours of a level whose rings are either open or solid. They avoid hues that have a meaning in such levels.
+    /// </summary>
     public static (Color Open, Color Solid) RollSingleColors(LevelGenerationBalanceConfig c, SeededRandom random)
     {
         float open = 0, solid = 0;
@@ -78,7 +80,7 @@ public static partial class RingVisualsGenerator
         return false;
     }
 
-    /// <param name="index">The ring's place among the <paramref name="ringCount"/> that share the style.</param>
+    /// <param name="index">The ring's index among the <paramref name="ringCount"/> that share the style.</param>
     public static Gradient BuildGradient(in Style style, LevelGenerationBalanceConfig c, int index, int ringCount)
     {
         var variation = Variation(style, c, index, ringCount);
@@ -151,9 +153,9 @@ public static partial class RingVisualsGenerator
         return palette;
     }
 
-    /// <summary>A palette's colour at any index: it repeats both ways.</summary>
+    /// <summary>The palette's colour at any index, also a negative one: the palette repeats in both directions.</summary>
     public static Color Stop(Color[] palette, int index) => palette[(index % palette.Length + palette.Length) % palette.Length];
 
-    /// <summary>The part of a hue within one turn.</summary>
+    /// <summary>The hue within one turn, from 0 to 1.</summary>
     static float Turns(float hue) => hue - MathF.Floor(hue);
 }

@@ -1,12 +1,12 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>What the last ring of a dungeon can do.</summary>
+/// <summary>A special feature of the guardian, the last ring of a dungeon.</summary>
 public enum DungeonGuardianFeature
 {
-    /// <summary>It explodes after a while.</summary>
+    /// <summary>The guardian explodes after a while.</summary>
     Rage = 0,
     Spikes = 1,
 
-    /// <summary>More closed rings stand before it.</summary>
+    /// <summary>More closed rings stand before the guardian.</summary>
     Shield = 2,
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>What makes a stage hard.</summary>
+/// <summary>The main difficulty of a dungeon stage.</summary>
 public enum DungeonLevelType
 {
     Spinners = 0,

@@ -1,6 +1,6 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>The rings of a stage on a dungeon map: a campaign level with hit points and shrinking by the stage's own numbers.</summary>
+/// <summary>Makes the rings of a stage on the dungeon map: a campaign level with the stage's own hit points and shrinking.</summary>
 public static class DungeonMapStageGenerator
 {
     public static LevelRingsModel GenerateModel(LevelGenerationBalanceConfig tuning, in DungeonMapStageSpec spec) =>

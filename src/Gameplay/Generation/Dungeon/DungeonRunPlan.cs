@@ -3,8 +3,8 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// All stages of a dungeon run, decided at its start: a first one, two routes through each stage in the middle, and the boss.
-/// No stage is of a type that the stage before it offered.
+/// Plans all stages of a dungeon run at its start: a first one, two routes through each stage in the middle, and the boss. No stage has a
+/// type that the stage before it offered.
 /// </summary>
 public sealed class DungeonRunPlan
 {
@@ -45,8 +45,8 @@ public sealed class DungeonRunPlan
 
     public int StageCount => _standardRoutes.Length + 2;
 
-    /// <summary>The same seed and count give the same plan.</summary>
-    /// <param name="stageCount">At least 2 are planned.</param>
+    /// <summary>Plans a run. The same seed and count give the same plan.</summary>
+    /// <param name="stageCount">The number of stages, at least 2.</param>
     public static DungeonRunPlan Create(int seed, int stageCount) => new(seed, stageCount);
 
     public DungeonStageSpec GetStage(int index, bool dangerous)
@@ -65,7 +65,7 @@ public sealed class DungeonRunPlan
         return left[random.Next(count)];
     }
 
-    /// <summary>Draws the stage's seed.</summary>
+    /// <summary>Makes a stage and draws its seed.</summary>
     static DungeonStageSpec Stage(int index, DungeonLevelType type, bool dangerous, SeededRandom random) =>
         new() { stageIndex = index, type = type, dangerous = dangerous, seed = random.Next() };
 }

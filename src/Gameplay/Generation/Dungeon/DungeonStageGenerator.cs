@@ -3,8 +3,8 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// The rings of a dungeon stage: a campaign level from tuning that its type has bent, with the dungeon's own hit points,
-/// and at the end of the boss stage its guardian.
+/// Makes the rings of a dungeon stage: a campaign level whose tuning is changed by the stage's type, with the dungeon's own hit points. The
+/// boss stage ends with the guardian.
 /// </summary>
 public static class DungeonStageGenerator
 {
@@ -35,7 +35,7 @@ public static class DungeonStageGenerator
         return rings;
     }
 
-    /// <summary>An open ring's hit points.</summary>
+    /// <summary>The hit points of an open ring.</summary>
     public static double RingHp(in DungeonGenerationParams p, int stageIndex, int index)
     {
         var stages = p.stageHpMultipliers;
@@ -51,7 +51,7 @@ public static class DungeonStageGenerator
         c.minRingsPerLevel = c.maxRingsPerLevel = count;
     }
 
-    /// <summary>From a share of the generation scale to a place on it.</summary>
+    /// <summary>Converts a share of the generation scale to a place on it.</summary>
     internal static int LevelIndex(double progress) => (int)Math.Round(Math.Clamp(progress, 0, 1) * VirtualLevelHorizon);
 
     static float ShrinkMultiplier(in DungeonGenerationParams p) => p.shrinkMultiplier > 0 ? p.shrinkMultiplier : 1;
@@ -96,7 +96,7 @@ public static class DungeonStageGenerator
     static void AppendGuardian(
         List<RingModel> rings, LevelGenerationBalanceConfig c, in DungeonGenerationParams p, in DungeonStageSpec stage, int preludeRings)
     {
-        // The shields and the guardian all go by the ring that would have come next.
+        // The shields and the guardian use the hit points of the ring that would have come next.
         var hp = RingHp(p, stage.stageIndex, preludeRings);
         var scale = rings.Count > 0 ? rings[^1].scale + c.scaleStepPerRing : c.baseScale;
         if (stage.guardian == DungeonGuardianFeature.Shield)
@@ -108,7 +108,7 @@ public static class DungeonStageGenerator
                 scale += c.scaleStepPerRing;
             }
         }
-        scale += c.scaleStepPerRing;        // it keeps its distance
+        scale += c.scaleStepPerRing;        // the ring keeps its distance
         var guardianShrink = p.guardianDecreaseSpeed * ShrinkMultiplier(p);
         var guardian = Ring(c, scale, hp * p.guardianHpMultiplier, guardianShrink, c.lineWidth * 3, GuardianColor());
         guardian.rotateSpeed = 25;
@@ -119,7 +119,7 @@ public static class DungeonStageGenerator
         rings.Add(guardian);
     }
 
-    /// <summary>A closed ring that shrinks.</summary>
+    /// <summary>Makes a closed ring that shrinks.</summary>
     static RingModel Ring(
         LevelGenerationBalanceConfig c, float scale, double hp, float decreaseSpeed, float lineWidth, Gradient color)
     {

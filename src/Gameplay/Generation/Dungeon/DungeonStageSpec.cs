@@ -1,19 +1,19 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>One stage of a planned run.</summary>
+/// <summary>One stage of a planned dungeon run.</summary>
 public record struct DungeonStageSpec
 {
-    /// <summary>From 0.</summary>
+    /// <summary>The stage's index, from 0.</summary>
     public int stageIndex;
 
     public DungeonLevelType type;
 
-    /// <summary>The harder of the two routes.</summary>
+    /// <summary>Whether this is the harder of the two routes.</summary>
     public bool dangerous;
 
     public bool isBoss;
 
-    /// <summary>Counts on the boss stage only.</summary>
+    /// <summary>The guardian's feature. Used only in the boss stage.</summary>
     public DungeonGuardianFeature guardian;
 
     public int seed;

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Marks some rings of a stream as clocks: one early on for certain, the others by chance and well apart. Positions count from 1.
+/// Turns some rings of an endless run into clocks: one early on for certain, the others by chance and well apart. Positions count from 1.
 /// </summary>
 public static class ClockRingPlacer
 {
@@ -11,27 +11,27 @@ public static class ClockRingPlacer
     {
         public int seed;
 
-        /// <summary>As in the stream: gates and the rings before them never carry a clock.</summary>
+        /// <summary>The distance between gates. Gates and the rings before them are never clocks.</summary>
         public int gatePeriod = 10;
 
         public float chance = 0.06f;
 
-        /// <summary>Rings between two clocks.</summary>
+        /// <summary>The least number of rings between two clocks.</summary>
         public int minGap = 5;
 
-        /// <summary>The first clock stands between these positions,</summary>
+        /// <summary>The range of positions for the first clock.</summary>
         public int firstFrom = 8, firstTo = 12;
 
-        /// <summary>or between these when none of the former will do.</summary>
+        /// <summary>The range of positions for the first clock when no ring of the first range can be one.</summary>
         public int fallbackFrom = 13, fallbackTo = 16;
 
-        /// <summary>Replaces the colours of clocks.</summary>
+        /// <summary>The colours of clocks; null keeps those of the ring.</summary>
         public Gradient? color;
 
         public static Params Default => new();
     }
 
-    /// <summary>The same rings, one after another as they are read.</summary>
+    /// <summary>Returns the same rings, some of them turned into clocks. They are read one by one.</summary>
     public static IEnumerable<RingModel> Apply(IEnumerable<RingModel> source, Params p)
     {
         var random = new SeededRandom(unchecked(p.seed * 31 + 24301));
@@ -59,20 +59,20 @@ public static class ClockRingPlacer
         }
     }
 
-    /// <summary>Whether a ring can be a clock: not where the run gets hard, and not one that is hard itself.</summary>
+    /// <summary>Whether a ring can be a clock: neither it nor its place may be a hard one.</summary>
     public static bool IsAllowed(RingModel ring, int position, int gatePeriod)
     {
         gatePeriod = Math.Max(2, gatePeriod);
         return !ring.isGate && position % gatePeriod != 0 && (position + 1) % gatePeriod != 0 && ring.gapSize > 0 && !ring.isBomb;
     }
 
-    /// <summary>The position of the first clock; 0 when no ring will do.</summary>
+    /// <summary>Picks the position of the first clock; 0 when no ring can be one.</summary>
     static int PickGuaranteed(List<RingModel> head, in Params p, SeededRandom random)
     {
         var candidates = new List<int>();
         for (var i = Math.Max(1, p.firstFrom); i <= Math.Min(p.firstTo, head.Count); i++)
             if (IsAllowed(head[i - 1], i, p.gatePeriod)) candidates.Add(i);
-        var drawn = random.Next(Math.Max(1, candidates.Count));     // also when there is nothing to choose
+        var drawn = random.Next(Math.Max(1, candidates.Count));     // drawn even when there is nothing to choose from
         if (candidates.Count > 0) return candidates[drawn];
 
         for (var i = Math.Max(1, p.fallbackFrom); i <= Math.Min(p.fallbackTo, head.Count); i++)

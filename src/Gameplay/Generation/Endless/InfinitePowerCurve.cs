@@ -2,7 +2,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The player's damage per second over a run, supposing that run cash goes into the cheaper upgrade as soon as it can.</summary>
+/// <summary>
+/// Estimates the player's damage per second over a run, if run cash is always spent on the cheaper upgrade as soon as possible.
+/// </summary>
 public sealed class InfinitePowerCurve
 {
     readonly float[] _samples;
@@ -14,7 +16,7 @@ public sealed class InfinitePowerCurve
         _step = step;
     }
 
-    /// <param name="horizon">Seconds to look ahead; the last damage holds from there on.</param>
+    /// <param name="horizon">Seconds to look ahead. Later times use the last damage.</param>
     /// <param name="step">Seconds between two samples.</param>
     public static InfinitePowerCurve Build(LevelGenerationBalanceConfig? tuning, in InfinitePowerSnapshot player, float horizon, float step)
     {
@@ -45,7 +47,7 @@ public sealed class InfinitePowerCurve
 
     public float DpsAt(float seconds) => _samples[(int)Math.Clamp(MathF.Floor(seconds / _step), 0, _samples.Length - 1)];
 
-    /// <summary>Of those that can still be bought; damage on a tie.</summary>
+    /// <summary>The cheaper upgrade that can still be bought; damage on a tie, null when neither can.</summary>
     static UpgradeTrack? Cheaper(UpgradeTrack damage, UpgradeTrack? income)
     {
         if (income is not { CanBuy: true }) return damage.CanBuy ? damage : null;
@@ -69,10 +71,10 @@ public sealed class InfinitePowerCurve
             Refresh();
         }
 
-        /// <summary>At the workshop's and the run's levels together.</summary>
+        /// <summary>The value at the workshop's level plus the levels bought in the run.</summary>
         public float Value { get; private set; }
 
-        /// <summary>Of the next level; only those of the run count.</summary>
+        /// <summary>The cost of the next level. It depends only on the levels bought in the run.</summary>
         public float Cost { get; private set; }
 
         public bool CanBuy => _bought + _coreLevel < _maxLevel && Cost > 0;
@@ -93,7 +95,7 @@ public sealed class InfinitePowerCurve
             catch (Exception e)
             {
                 Log.Warning($"InfinitePowerCurve: cannot read upgrade {_description.upgradekey}: {e.Message}");
-                Cost = 0;       // nothing more is bought
+                Cost = 0;       // nothing more can be bought
             }
         }
     }

@@ -2,19 +2,21 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What the workshop gave the player when an endless run was made. Kept with the run, so that its rings stay the same.</summary>
+/// <summary>
+/// The player's values from the workshop at the start of an endless run. They are stored with the run, so that its rings stay the same.
+/// </summary>
 public record struct InfinitePowerSnapshot
 {
     public int coreDamageLevel;
     public int coreIncomeLevel;
     public float startCash;
 
-    /// <summary>In percent.</summary>
+    /// <summary>The critical chance in percent.</summary>
     public float critChance;
 
     public float critFactor;
 
-    /// <summary>Whether it was ever taken.</summary>
+    /// <summary>Whether the snapshot was ever taken.</summary>
     public readonly bool IsValid => critFactor > 0;
 
     public static InfinitePowerSnapshot Capture(LevelGenerationBalanceConfig? tuning)

@@ -4,11 +4,11 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// The rings of a run that never ends. Everybody who plays a day's run gets the same ones, so the order of the draws must stay.
+/// Makes the rings of an endless run. All players of a day's run get the same ones, so the order of random draws must not change.
 /// </summary>
 public static class InfiniteRingsGenerator
 {
-    /// <summary>A stream without end, made ring by ring as it is read. Each reading begins at the first ring.</summary>
+    /// <summary>An endless sequence of rings, made one by one as they are read. Each enumeration begins at the first ring.</summary>
     public static IEnumerable<RingModel> Generate(LevelGenerationBalanceConfig c, InfiniteGenerationParams p, InfinitePowerCurve curve)
     {
         var random = new SeededRandom(p.seed);
@@ -17,7 +17,7 @@ public static class InfiniteRingsGenerator
         bool wasClosed = false, wasBomb = false;
         for (var i = 0; ; i++)
         {
-            // Both are drawn for every ring, used or not.
+            // Both are drawn for every ring, even if unused.
             double solidDraw = random.NextDouble(), bombDraw = random.NextDouble();
             var isGate = (i + 1) % gatePeriod == 0;
             var isBeforeGate = (i + 2) % gatePeriod == 0;
@@ -33,17 +33,19 @@ public static class InfiniteRingsGenerator
         }
     }
 
-    /// <summary>An open ring's hit points.</summary>
+    /// <summary>The hit points of an open ring.</summary>
     public static double RingHp(in InfiniteGenerationParams p, InfinitePowerCurve curve, int index)
     {
         var first = (double)curve.DpsAt(0) * p.secondsPerRing * p.firstRingHpMultiplier;
         return Clamp(first * WholePower.Of(Math.Max(1, p.hpGrowthPerRing), index), p.maxHp);
     }
 
-    /// <summary>At least 1, at most the ceiling, if there is one.</summary>
+    /// <summary>Limits hit points to at least 1 and at most the ceiling, if there is one.</summary>
     public static double Clamp(double hp, double ceiling) => hp >= 1 ? Math.Min(hp, ceiling > 0 ? ceiling : double.MaxValue) : 1;
 
-    /// <summary>Each band of colours has a generator of its own, so that it looks the same wherever the stream is read from.</summary>
+    /// <summary>
+    /// The random generator for a band of colours. Each band has its own, so that it looks the same wherever reading begins.
+    /// </summary>
     public static SeededRandom BandRandom(LevelGenerationBalanceConfig c, int seed, int band) =>
         new(seed ^ c.visualSeedOffset ^ unchecked(band * 7919));
 
@@ -71,7 +73,7 @@ public static class InfiniteRingsGenerator
         return ring;
     }
 
-    /// <summary>No spikes here, but the draw is made as in a campaign level.</summary>
+    /// <summary>Makes the draw for spikes as in a campaign level, but never allows them.</summary>
     static bool SkipRoll(SeededRandom random)
     {
         random.NextDouble();

@@ -1,8 +1,8 @@
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Foresees what a player earns and buys while a level is played: hit by hit, the cheaper upgrade whenever there is cash for it.
-/// Values go by workshop level plus levels bought in the run, costs by the latter alone.
+/// Estimates what a player earns and buys during a level: the cheaper upgrade whenever there is cash for it. Values depend on the
+/// workshop's level plus the levels bought in the run, costs only on the latter.
 /// </summary>
 public sealed class InLevelEconomyProjection
 {
@@ -33,7 +33,7 @@ public sealed class InLevelEconomyProjection
         _hitsPerSecond = Math.Max(0.01f, hitsPerSecond);
     }
 
-    /// <summary>The damage of a hit by now, without the jumps that milestones make.</summary>
+    /// <summary>The current damage of a hit, without the jumps at milestones.</summary>
     public float SmoothedDamageValue => At(_smoothedDamageValues, _persistentDamageLevel + _damageLevel);
 
     public void Advance(float seconds)
@@ -50,7 +50,7 @@ public sealed class InLevelEconomyProjection
 
     public void RingBroken() => _cash += _cashPerRing;
 
-    /// <summary>Each value becomes the geometric mean of its neighbours, half a window before it and half a window from it on.</summary>
+    /// <summary>Replaces each value by the geometric mean of the values in a window around it.</summary>
     public static float[] SmoothGeometric(float[] values, int window)
     {
         var smoothed = new float[values.Length];
@@ -64,7 +64,7 @@ public sealed class InLevelEconomyProjection
         return smoothed;
     }
 
-    /// <summary>The entry of a level; the first or last one beyond the table.</summary>
+    /// <summary>The table's entry for a level. Levels beyond the table use its first or last entry.</summary>
     public static float At(float[] table, int level) => table[Math.Clamp(level, 0, table.Length - 1)];
 
     void BuyWhileAffordable()

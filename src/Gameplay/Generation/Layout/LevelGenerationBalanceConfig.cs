@@ -17,29 +17,31 @@ public sealed class LevelGenerationBalanceConfig
     public float secondsToBreakFirstRingAtCurrentPower = 4;
     public float fallbackPlayerPowerDps = 1.75f;
 
-    /// <summary>Growth of the player's damage from ring to ring that the crush limit reckons with.</summary>
+    /// <summary>
+    /// The assumed growth of the player's damage from ring to ring, for the limit that keeps rings breakable before they crush the ball.
+    /// </summary>
     public float assumedDpsGrowthPerRing = 3;
 
     public UpgradeDescription damageUpgradeCurve = new();
 
-    /// <summary>Under this key the player's workshop level of damage is kept.</summary>
+    /// <summary>The key of the player's workshop level of damage.</summary>
     public string persistentDamageUpgradeKey = "CoreUpPK0";
 
     public UpgradeDescription incomeUpgradeCurve = new();
 
-    /// <summary>Under this key the player's workshop level of income is kept.</summary>
+    /// <summary>The key of the player's workshop level of income.</summary>
     public string persistentIncomeUpgradeKey = "CoreUpIK0";
 
     // Hit points
     public float hpGrowthRatioPerRing = 1.35f;
 
-    /// <summary>Flattens the first rings' hit points; the first ring itself keeps them.</summary>
+    /// <summary>Flattens the growth of hit points over the first rings. The first ring is not affected.</summary>
     public float hpCurveOffsetFraction = 0.78f;
 
-    /// <summary>Share of the time until a ring crushes the ball that breaking it may take.</summary>
+    /// <summary>The most time that breaking a ring may take, as a share of the time until it crushes the ball.</summary>
     public float maxCrushTimeUsageFraction = 0.8f;
 
-    /// <summary>Over level progress.</summary>
+    /// <summary>Multiplies the hit points of a whole level, over level progress.</summary>
     public Curve levelHpMultiplier = Curve.Line(1, 3);
 
     // Hit points by the player's workshop income, against a reference player
@@ -52,7 +54,7 @@ public sealed class LevelGenerationBalanceConfig
 
     // Hit points by the attempts that levels take
 
-    /// <summary>0 or less leaves attempts out of it.</summary>
+    /// <summary>The number of attempts that a level should take; 0 or less turns this adjustment off.</summary>
     public float targetAttemptsPerLevel = 4.75f;
 
     public float attemptsHpScaleRate = 0.25f;
@@ -61,7 +63,7 @@ public sealed class LevelGenerationBalanceConfig
     public FloatRange attemptsHpTrendRange = (-0.1f, 0.2f);
     public int attemptsCountCap = 9;
 
-    /// <summary>From this many losses on the same level on, each one thins its rings.</summary>
+    /// <summary>The number of losses on the same level from which on each one lowers its hit points.</summary>
     public int easeAfterLosses = 5;
 
     public float easeHpFactor = 0.8f;
@@ -74,7 +76,7 @@ public sealed class LevelGenerationBalanceConfig
     public bool halfCollider = true;
     public float lineWidth = 0.15f;
 
-    /// <summary>Least distance in scale between neighbours.</summary>
+    /// <summary>The least distance in scale between neighbouring rings.</summary>
     public float space = 0.5f;
 
     public float gapSizeMin = 30;
@@ -82,27 +84,27 @@ public sealed class LevelGenerationBalanceConfig
     public float rotationZMin;
     public float rotationZMax = 360;
 
-    /// <summary>Degrees per second, either way.</summary>
+    /// <summary>The random difference in rotation speed, in degrees per second either way.</summary>
     public float rotateSpeedJitter = 15;
 
     // Colours
 
-    /// <summary>Rings that share a band's hue.</summary>
+    /// <summary>The number of rings that share a band's hue.</summary>
     public int colorSectionLength = 8;
 
     public float colorSaturation = 0.75f;
     public float colorValue = 0.95f;
 
-    /// <summary>Mixed into the seed of the colours, which have a generator of their own.</summary>
+    /// <summary>Combined with the level's seed to get that of the colours, which have a random generator of their own.</summary>
     public int visualSeedOffset = 9176;
 
-    /// <summary>Seeds of the colours for the first campaign levels, where newcomers should see the game at its most typical.</summary>
+    /// <summary>Seeds of the colours for the first campaign levels, so that new players see the game at its most typical.</summary>
     public int[] firstVisualSeeds = [];
 
-    /// <summary>Turns between the two colours of a one-colour level.</summary>
+    /// <summary>The difference in hue between the two colours of a one-colour level, in turns.</summary>
     public float singleColorSolidHueShift = 0.5f;
 
-    /// <summary>Hues that one-colour levels avoid: these already mean something there. A range may lead across 0.</summary>
+    /// <summary>Hues that one-colour levels avoid, because they have a meaning there. A range may lead across 0.</summary>
     public List<FloatRange> singleColorForbiddenHues = [(0.93f, 0.06f), (0.2f, 0.46f)];
 
     public float solidRingLineWidthMultiplier = 1.8f;
@@ -112,7 +114,7 @@ public sealed class LevelGenerationBalanceConfig
     public float weightTriad = 1;
     public IntRange paletteSizeRange = (2, 4);
 
-    /// <summary>Degrees.</summary>
+    /// <summary>The spread of analogous hues in degrees.</summary>
     public FloatRange analogousHueSpreadRange = (25, 60);
 
     public float monochromeSaturationContrast = 0.3f;
@@ -123,7 +125,7 @@ public sealed class LevelGenerationBalanceConfig
     public IntRange sectorCountRange = (2, 4);
     public IntRange motifSymmetryRange = (1, 3);
 
-    /// <summary>Where along the arc a soft blend reaches its last colour.</summary>
+    /// <summary>The place along the arc, from 0 to 1, where a soft blend reaches its last colour.</summary>
     public FloatRange softBlendSeamRange = (0.15f, 0.85f);
 
     public float chanceHueRotate = 0.35f;
@@ -135,7 +137,7 @@ public sealed class LevelGenerationBalanceConfig
     public Curve saturationOverRingProgress = Curve.Line(0.7f, 1);
     public Curve valueOverRingProgress = Curve.Line(1, 0.7f);
 
-    /// <summary>Turns.</summary>
+    /// <summary>The difference in hue from one band of rings to the next, in turns.</summary>
     public float paletteBandHueShift = 0.08f;
 
     // Motion
@@ -143,18 +145,18 @@ public sealed class LevelGenerationBalanceConfig
     public bool useRotateIfCurrentByDefault;
     public float clockwiseChance = 0.5f;
 
-    /// <summary>Degrees per second over level progress.</summary>
+    /// <summary>The rotation speed in degrees per second, over level progress.</summary>
     public Curve rotateSpeedOverProgress = Curve.Line(50, 90);
 
-    /// <summary>Solid rings shrink in any case: they have no way out.</summary>
+    /// <summary>Whether open rings shrink. Solid rings always do, since they have no way out.</summary>
     public bool useDecreaseScaleByDefault = true;
 
     public bool useDecreaseIfCurrentByDefault;
 
-    /// <summary>Scale lost per second.</summary>
+    /// <summary>Scale lost per second, over ring progress.</summary>
     public Curve decreaseSpeedOverRingProgress = Curve.Line(0.1f, 0.2f);
 
-    /// <summary>Multiplies the shrinking of a whole level.</summary>
+    /// <summary>Multiplies the shrinking of a whole level, over level progress.</summary>
     public Curve decreaseSpeedOverLevelProgress = Curve.Line(1, 0.4f);
 
     public bool useAutoScaleCorrectByDefault = true;
@@ -166,18 +168,18 @@ public sealed class LevelGenerationBalanceConfig
     public Curve bombRingChanceOverProgress = Curve.Line(0.05f, 0.12f);
     public float bombDecreaseSpeed = 5;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The countdown of bombs in seconds, over level progress.</summary>
     public Curve boomTimeOverProgress = Curve.Line(15, 6);
 
     public float solidRingChance = 0.08f;
     public float solidRingHpMultiplier = 2;
 
-    /// <summary>A solid last ring is as much harder as the other solid ones.</summary>
+    /// <summary>Whether the higher hit points of solid rings also apply to the last ring.</summary>
     public bool spikeLastRingHp;
 
     public float solidRingDecreaseSpeedMultiplier = 1;
 
-    /// <summary>Every so many rings one is solid; 0 or less forces none.</summary>
+    /// <summary>The number of rings from one forced solid ring to the next; 0 or less forces none.</summary>
     public int forcedSolidRingPeriod = 8;
 
     public bool forceLastRingSolid = true;
@@ -187,7 +189,7 @@ public sealed class LevelGenerationBalanceConfig
     public Material? slowEffectMaterial;
     public Material? pictureMaterial;
 
-    /// <summary>What all rings have in common.</summary>
+    /// <summary>Makes a ring with the settings that all rings share.</summary>
     internal RingModel NewRing() => new()
     {
         useRotate = useRotateByDefault,
@@ -203,7 +205,7 @@ public sealed class LevelGenerationBalanceConfig
         halfCollider = halfCollider,
     };
 
-    /// <summary>A copy whose fields can be set freely.</summary>
+    /// <summary>Makes a copy whose fields can be changed.</summary>
     public LevelGenerationBalanceConfig Copy()
     {
         var copy = (LevelGenerationBalanceConfig)MemberwiseClone();

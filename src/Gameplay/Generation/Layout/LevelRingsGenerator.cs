@@ -4,15 +4,15 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Rolls the rings of a level. The same tuning, parameters and seed give the same rings on every machine, so the order of the draws
-/// is part of every level that players have seen. Layout and colours draw from generators of their own.
+/// Makes the rings of a level at random. The same tuning, parameters and seed give the same rings on every machine, so the order of random
+/// draws must not change. Layout and colours have separate random generators.
 /// </summary>
 public static partial class LevelRingsGenerator
 {
-    /// <summary>At this scale and below a ring shrinks twice as fast.</summary>
+    /// <summary>At this scale and below, a ring shrinks twice as fast.</summary>
     const float RingShrinkAccelerationThreshold = 0.75f;
 
-    /// <summary>A ring this small has crushed the ball.</summary>
+    /// <summary>The scale at which a ring has crushed the ball.</summary>
     internal const float PlayerDeathRingScale = 0.52f;
 
     public static LevelRingsModel GenerateModel(LevelGenerationBalanceConfig c, in LevelGenerationParams p) =>
@@ -37,31 +37,31 @@ public static partial class LevelRingsGenerator
         return rings;
     }
 
-    /// <summary>How long a ring takes to crush the ball; infinite when it does not shrink.</summary>
+    /// <summary>Seconds until a ring crushes the ball; infinite when it does not shrink.</summary>
     public static float ComputeCrushTimeSeconds(LevelGenerationBalanceConfig c, float scale, float speed)
     {
         if (speed <= 0) return float.PositiveInfinity;
-        if (!c.useDecreaseIfCurrentByDefault) return c.space / speed;       // all shrink: only the distance to the next one is left
+        if (!c.useDecreaseIfCurrentByDefault) return c.space / speed;       // all rings shrink: only the distance to the next one is left
         if (scale <= PlayerDeathRingScale) return 0;
         if (scale <= RingShrinkAccelerationThreshold) return (scale - PlayerDeathRingScale) / (2 * speed);
         return (scale - RingShrinkAccelerationThreshold) / speed + (RingShrinkAccelerationThreshold - PlayerDeathRingScale) / (2 * speed);
     }
 
-    /// <summary>Hit points against the first ring's.</summary>
+    /// <summary>The hit points of a ring, relative to those of the first one.</summary>
     public static float RingHpMultiplier(int index, LevelGenerationBalanceConfig c) =>
         (float)OffsetGrowth(c.hpGrowthRatioPerRing, c.hpCurveOffsetFraction, index);
 
-    /// <summary>Growth from ring to ring that starts flat: 1 at the first ring whatever the offset.</summary>
+    /// <summary>Growth from ring to ring that starts flat. It is 1 at the first ring, whatever the offset.</summary>
     internal static double OffsetGrowth(double ratio, double offset, int index)
     {
         offset = Math.Clamp(offset, 0, 0.95);
         return (WholePower.Of(ratio, index) - offset) / (1 - offset);
     }
 
-    /// <summary>A place on a scale as a share of it.</summary>
+    /// <summary>Converts a place on a scale to a share of it, from 0 to 1.</summary>
     public static float Normalize(int index, int total) => total < 1 ? 0 : Math.Clamp((float)index / total, 0, 1);
 
-    /// <summary>Draws a number between two others.</summary>
+    /// <summary>Draws a random number between two others.</summary>
     public static float Lerp(float min, float max, SeededRandom random) => min + (max - min) * (float)random.NextDouble();
 
     static RingModel NextRing(
@@ -98,7 +98,7 @@ public static partial class LevelRingsGenerator
         return ring;
     }
 
-    /// <summary>Draws the direction, then the speed.</summary>
+    /// <summary>Draws the direction, then the speed. Positive values are clockwise.</summary>
     internal static float RotateSpeed(LevelGenerationBalanceConfig c, float speed, SeededRandom random)
     {
         var isClockwise = random.NextDouble() < c.clockwiseChance;
@@ -112,12 +112,14 @@ public static partial class LevelRingsGenerator
         var income = IncomeCorrection(c, p, crushTime);
         var hp = level.HpMultiplier * (income * (solidHp * (level.FirstRingHp * RingHpMultiplier(index, c))));
         if (float.IsInfinity(crushTime)) return hp;
-        // What the player can hardly break before it crushes the ball must not be asked for.
+        // The hit points stay within what the player can break before the ring crushes the ball.
         var damage = level.Dps * WholePower.Of(Math.Max(1, c.assumedDpsGrowthPerRing), index);
         return Math.Min(hp, c.maxCrushTimeUsageFraction * (crushTime * (income * damage)));
     }
 
-    /// <summary>How much stronger the player will be by this ring than the reference player. Plays both economies on to its end.</summary>
+    /// <summary>
+    /// The player's advantage over the reference player at this ring, from income. Advances both economies to the ring's end.
+    /// </summary>
     static double IncomeCorrection(LevelGenerationBalanceConfig c, in LevelGenerationParams p, float crushTime)
     {
         if (p.economy is not { } player || p.referenceEconomy is not { } reference) return 1;
@@ -130,7 +132,7 @@ public static partial class LevelRingsGenerator
         return Math.Min(Math.Max(Math.Pow(ratio, c.incomeHpCorrectionExponent), c.minIncomeHpMultiplier), c.maxIncomeHpMultiplier);
     }
 
-    /// <summary>What all rings of a level share.</summary>
+    /// <summary>Values that all rings of a level share.</summary>
     readonly struct LevelValues
     {
         public readonly int RingCount;
@@ -151,7 +153,7 @@ public static partial class LevelRingsGenerator
             DecreaseFactor = Math.Max(0.01f, c.decreaseSpeedOverLevelProgress.At(progress));
         }
 
-        /// <summary>Even where the bounds allow it; halves go to the even number.</summary>
+        /// <summary>The number of rings: even where the limits allow it, with halves rounded to the even number.</summary>
         static int CountRings(LevelGenerationBalanceConfig c, float progress)
         {
             var count = Bounded(c, (int)MathF.Round(c.ringsPerLevel.At(progress)));

@@ -1,8 +1,8 @@
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Powers with whole exponents, multiplied out. The system's own function may differ in the last digit from machine to machine,
-/// and levels must not.
+/// Powers with whole exponents, by multiplication. The system's own function may differ in the last digit between machines, which would
+/// change levels.
 /// </summary>
 static class WholePower
 {

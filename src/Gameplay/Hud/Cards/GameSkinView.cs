@@ -3,12 +3,11 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>A slot of the HUD for a card that was taken in this run. What flies under the card's name lands here.</summary>
+/// <summary>A slot of the HUD for a card that was taken in this run. Rewards that fly under the card's name land here.</summary>
 public sealed class GameSkinView : Component
 {
     public required SlotFace m_frame;
 
-    /// <summary>The card's picture.</summary>
     public required Image m_iconSkin;
 
     public required Label m_levelText;
@@ -30,10 +29,10 @@ public sealed class GameSkinView : Component
         Show(full: false);
     }
 
-    /// <summary>A slot that cannot be used takes no room.</summary>
+    /// <summary>Shows or hides the slot. A hidden one takes no room.</summary>
     public void Activate(bool active) => Object.ActiveSelf = active;
 
-    /// <summary>The card may have risen in level.</summary>
+    /// <summary>Updates the card's level.</summary>
     public void UpdateInfo()
     {
         if (_offerCard is { } card) m_levelText.Text = Loc.Format("lvl_short_n", card.cardUpgradeCount);

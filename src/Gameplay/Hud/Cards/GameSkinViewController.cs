@@ -3,10 +3,10 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The three rows of slots for the cards taken in a run, with the damage a second above them.</summary>
+/// <summary>The three rows of slots for the cards taken in a run, with the damage per second above them.</summary>
 public sealed class GameSkinViewController : Component
 {
-    /// <summary>How far the damage a second sinks when there are no slots below it.</summary>
+    /// <summary>The distance by which the damage per second moves down when there are no slots.</summary>
     const float RowHeight = 140;
 
     public required GameSkinView[] m_gameBallSkins, m_gameTrailSkins, m_gameBoosts;
@@ -20,7 +20,9 @@ public sealed class GameSkinViewController : Component
     int _ownedBallCard, _ownedTrailCard, _ownedBoostCard;
     Vector2? _dpsPlace;
 
-    /// <summary>A run starts. Players who have not finished one yet see neither slots nor the damage a second.</summary>
+    /// <summary>
+    /// Prepares the slots for a run. Players who have not finished a run yet see neither slots nor the damage per second.
+    /// </summary>
     public void Initialize()
     {
         if (m_gameSpeed is { } speed) speed.Object.ActiveSelf = false;
@@ -42,7 +44,7 @@ public sealed class GameSkinViewController : Component
         Empty(m_gameBoosts, cards?.BoostSlots ?? 0);
     }
 
-    /// <summary>Puts the card into the next slot of its kind, if there is one.</summary>
+    /// <summary>Puts the card into the next free slot of its kind, if there is one.</summary>
     public void AddCard(OfferCard offerCard)
     {
         switch (offerCard.cardConfig.cardSlot)
@@ -86,7 +88,7 @@ public sealed class GameSkinViewController : Component
     static void Put(OfferCard card, GameSkinView[] row, ref int owned)
     {
         if (owned >= row.Length) return;
-        // A run over the dungeon's map has slots of its own, also those that the workshop has yet to give.
+        // A run on the dungeon map has slots of its own, including those that the workshop has not unlocked yet.
         if (LevelManager.Instance is { DungeonSession: IDungeonMapStage }) row[owned].Activate(true);
         row[owned++].SetView(card);
     }

@@ -5,8 +5,8 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Ties the upgrade buttons of the HUD to the run: prepares them and the ball's stats when a run starts, and shows the stats that
-/// the workshop and cards have raised.
+/// Connects the upgrade buttons of the HUD with the run: prepares them and the ball's stats when a run starts, and shows the stats that the
+/// workshop and cards have raised.
 /// </summary>
 public sealed class ControlButtonController : Component, IRunControls
 {
@@ -14,20 +14,22 @@ public sealed class ControlButtonController : Component, IRunControls
 
     public required BarLevelBoostsButton m_buttonUpgradePower, m_buttonUpgradeIncome;
 
-    /// <summary>Played where an upgrade was bought.</summary>
+    /// <summary>Sparks at a button after a purchase.</summary>
     public ParticleSystem? m_upgradeParticle;
 
     public Color m_powerParticleTint = new(1, 0.17f, 0.23f), m_incomeParticleTint = new(1, 0.76f, 0.1f);
 
-    /// <summary>The events of the menus that start a run.</summary>
+    /// <summary>The menu events that start a run.</summary>
     public string[] m_eventNames = [BehaviourEvents.StartLevel];
 
     public GameSkinViewController? m_gameSkinViewController;
 
-    /// <summary>Critical chance, critical factor and speed; each shows only when it is better than at the very beginning.</summary>
+    /// <summary>Counters for critical chance, critical factor and speed. Each is shown only when it is above its initial value.</summary>
     public required Counter[] m_abilityPower;
 
-    /// <summary>Cash at the start, cash and coins for each ring.</summary>
+    /// <summary>
+    /// Counters for cash at the start, cash per ring and coins per ring. Each is shown only when it is above its initial value.
+    /// </summary>
     public required Counter[] m_abilityIncome;
 
     public RewardedOfferAddLevels? m_rewardedOfferAddLevels;
@@ -45,7 +47,7 @@ public sealed class ControlButtonController : Component, IRunControls
 
     public int GetIncomeUpgradeLevel() => m_buttonUpgradeIncome.CurrentTotalLevel;
 
-    /// <summary>Prepares a run when the menus say so.</summary>
+    /// <summary>Prepares the HUD for a run, if the menu event starts one.</summary>
     public void GameStarted(string eventName)
     {
         if (Array.IndexOf(m_eventNames, eventName) < 0) return;
@@ -89,7 +91,7 @@ public sealed class ControlButtonController : Component, IRunControls
         Show(m_abilityIncome[2], GameManager.s_coinWave > 0, FormatCount.GetFormat(GameManager.SCoinWave));
     }
 
-    /// <summary>The very first run keeps what was bought before.</summary>
+    /// <summary>Forgets the upgrades bought in the previous run. The very first run keeps them.</summary>
     public void ClearRunBoosts()
     {
         if (Resolver.Need<IGlobalVariables>().GetCurrentGameStoryPoint() <= 0) return;
@@ -97,10 +99,10 @@ public sealed class ControlButtonController : Component, IRunControls
         m_buttonUpgradeIncome.ClearData();
     }
 
-    /// <summary>Free levels, and some room for the ball.</summary>
+    /// <summary>Adds free levels of damage and widens the current ring.</summary>
     public void AddDamageBoost() => Boost(m_buttonUpgradePower);
 
-    /// <inheritdoc cref="AddDamageBoost"/>
+    /// <summary>Adds free levels of income and widens the current ring.</summary>
     public void AddIncomeBoost() => Boost(m_buttonUpgradeIncome);
 
     public void TryToShowDamageOffer() => m_rewardedOfferAddLevels?.ShowDamageOffer();
@@ -109,7 +111,7 @@ public sealed class ControlButtonController : Component, IRunControls
 
     public void SetRewardedOfferAddLevelsPausedForDuel(bool paused) => m_rewardedOfferAddLevels?.SetPausedForDuel(paused);
 
-    /// <summary>A window is about to cover the buttons.</summary>
+    /// <summary>Holds the counters of the buttons because a window is about to cover them.</summary>
     public void BeginUpgradeCounterDefer()
     {
         m_buttonUpgradePower.BeginDeferCounter();
@@ -122,7 +124,7 @@ public sealed class ControlButtonController : Component, IRunControls
         m_buttonUpgradeIncome.EndDeferCounterAnimated();
     }
 
-    /// <summary>Lets sparks fly from an upgrade button, in its colour.</summary>
+    /// <summary>Plays sparks at an upgrade button, in its colour.</summary>
     public void PlayParticle(SceneObject button)
     {
         if (m_upgradeParticle is not { } effect) return;

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Makes the game slower or faster in steps of a half. Every run starts with the control hidden.</summary>
+/// <summary>Buttons that change the game's speed in steps of 0.5. The control is hidden when a run starts.</summary>
 public sealed class GameSpeedControl : Component
 {
     const float Step = 0.5f, Fastest = 1.5f;
@@ -12,10 +12,10 @@ public sealed class GameSpeedControl : Component
 
     public required Label m_gameSpeedText;
 
-    /// <summary>Events of the menus at which the chosen speed holds.</summary>
+    /// <summary>The menu events that apply the chosen speed.</summary>
     public string[] m_eventNamesWorker = [BehaviourEvents.StartLevel];
 
-    /// <summary>Events of the menus that put it back to 1.</summary>
+    /// <summary>The menu events that reset the speed to 1.</summary>
     public string[] m_eventNamesPause = [BehaviourEvents.EndLevel, BehaviourEvents.GoToMenu];
 
     ITimeScale _timeScale = null!;

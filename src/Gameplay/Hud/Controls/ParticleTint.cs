@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Colours an effect, and gives it back its own colours. Greys keep their brightness, full colours become the tint's.</summary>
+/// <summary>Colours an effect and can restore its own colours. Greys keep their brightness; saturated colours take on the tint.</summary>
 sealed class ParticleTint
 {
     readonly ParticleSystem[] _systems;

@@ -3,18 +3,18 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Lets an element of the user interface float along an offset and back, again and again.</summary>
+/// <summary>Moves an element of the user interface along an offset and back in a loop.</summary>
 public sealed class FlyAnimation : Component
 {
     /// <summary>The element that moves.</summary>
     public required SceneObject m_rt;
 
-    /// <summary>How far it is along the offset, over one loop from 0 to 1.</summary>
+    /// <summary>The position along the offset, over one loop from 0 to 1.</summary>
     public Curve m_flyCurve = Curve.Through((0, 0), (0.5f, 1), (1, 0));
 
     public Vector2 m_offsetFly;
 
-    /// <summary>Loops a second.</summary>
+    /// <summary>The number of loops per second.</summary>
     public float m_speed = 2;
 
     public bool fly;
@@ -22,7 +22,7 @@ public sealed class FlyAnimation : Component
     float _t;
     Vector2? _startPos;
 
-    /// <summary>Starts it where its loop stood, or puts the element back.</summary>
+    /// <summary>Starts the motion where it last stopped, or puts the element back.</summary>
     public void Fly(bool active)
     {
         fly = active;

@@ -2,14 +2,14 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Lets an element swell and sink once a second, also while the game stands still.</summary>
+/// <summary>Makes an element swell and shrink once a second, even while the game is paused.</summary>
 public class PulseAnimation : Component
 {
     const float Swollen = 1.1f, HalfBeat = 0.5f;
 
     Tween? _beat;
 
-    /// <summary>Starts it, or stops it at the plain size.</summary>
+    /// <summary>Starts the pulse, or stops it at the normal size.</summary>
     public void Pulse(bool on)
     {
         if (on == _beat is { IsRunning: true }) return;
@@ -19,7 +19,7 @@ public class PulseAnimation : Component
     }
 }
 
-/// <summary>Is switched by its <see cref="pulse"/>.</summary>
+/// <summary>A pulse that is switched by its field <see cref="pulse"/>.</summary>
 public sealed class PulseAnimationExtended : PulseAnimation
 {
     public bool pulse;

@@ -6,9 +6,9 @@ namespace Spindrift.Gameplay;
 /// <summary>Lets granted resources fly to their counters.</summary>
 public static class ResourcesAnimation
 {
-    /// <param name="origin">Where they start, on the screen.</param>
+    /// <param name="origin">The place on the screen where the icons start.</param>
     /// <param name="resources">Amounts by currency code.</param>
-    /// <param name="limit">The most icons of one currency.</param>
+    /// <param name="limit">The highest number of icons for one currency.</param>
     public static void Tween(Vector2 origin, IReadOnlyDictionary<string, int> resources, int limit, float timeFlying, float timeStep)
     {
         if (Resolver.Find<IVFXSystem>() is not { } effects) return;

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What a run has brought: how far it came, its coins, and a row for each card that was taken.</summary>
+/// <summary>Shows the results of a run: the progress, the coins, and a row for each card that was taken.</summary>
 public sealed class GameStats : Component, IRunStats
 {
     public const float HeaderHeight = 421.4f, FooterHeight = 421.6f, RowBaseHeight = 120;
@@ -14,12 +14,12 @@ public sealed class GameStats : Component, IRunStats
 
     public required GameStatsAbilityResult[] m_abilitiesStats;
 
-    /// <summary>The panel; it grows with its rows.</summary>
+    /// <summary>The panel, whose height depends on the number of rows.</summary>
     public required SceneObject m_windowRect;
 
     public static GameStats? Instance => RunHud.Stats as GameStats;
 
-    /// <summary>What it shows. The shares are of the level's rings.</summary>
+    /// <summary>The values on display. The shares are those of the level's rings.</summary>
     public (int Stage, float Share, float BestShare, int Coins) Shown { get; private set; }
 
     public void PrepareStats(int stageNumber, float amount, float highestProgressAmount)
@@ -40,7 +40,7 @@ public sealed class GameStats : Component, IRunStats
         Report(cards.Take(shown));
     }
 
-    /// <summary>For whoever counts them up.</summary>
+    /// <summary>Shows an amount of coins, for an animation that counts them up.</summary>
     public void ShowCoins(int coins) => m_earnedCoins.Text = $"<SPRITE=6>{coins}";
 
     protected override void Wake()
@@ -49,7 +49,7 @@ public sealed class GameStats : Component, IRunStats
         else RunHud.Stats = this;
     }
 
-    /// <summary>Up to three cards stand below each other, more in columns and smaller.</summary>
+    /// <summary>Arranges up to three cards below each other, and more of them smaller and in columns.</summary>
     void LayoutWindow(int cards)
     {
         var isNarrow = cards <= Lines;

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What a card did in a run.</summary>
+/// <summary>Shows the result of one card in a run.</summary>
 public sealed class GameStatsAbilityResult : Component
 {
     public required Image m_icon;

@@ -30,7 +30,7 @@ readonly record struct PackedText(Vector4 First, Vector4 Second)
         return new PackedText(first, second);
     }
 
-    /// <summary>Column and row of a character.</summary>
+    /// <summary>The column and the row of a character in <see cref="SymbolsTextureData"/>.</summary>
     internal (int Column, int Row) this[int character]
     {
         get

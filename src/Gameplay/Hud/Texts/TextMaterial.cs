@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Draws the short text that a particle carries in its custom values. The particle's height is the size of the font.</summary>
+/// <summary>Draws the short text that a particle carries in its custom values. The height of the particle is the font size.</summary>
 public sealed class TextMaterial(SymbolsTextureData symbols, TextStyle style) : ParticleMaterial
 {
     static readonly Glyph s_space = new(default, default, 0.25f);

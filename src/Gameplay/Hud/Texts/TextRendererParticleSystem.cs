@@ -5,7 +5,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Short texts that rise and fade, such as damage numbers. Each of them is one particle.</summary>
+/// <summary>Shows short texts that rise and fade, such as damage numbers. Each is one particle.</summary>
 public sealed class TextRendererParticleSystem : Component, IFloatingTexts
 {
     const float CriticalSize = 1.6f, CriticalTilt = 6;
@@ -18,7 +18,7 @@ public sealed class TextRendererParticleSystem : Component, IFloatingTexts
     /// <summary>Multiplies the size of every text.</summary>
     public float size = 1;
 
-    /// <summary>Appears in the middle of the world when the key S is pressed; for trying out how texts look.</summary>
+    /// <summary>A text that appears in the middle of the world when the key S is pressed, for trying out styles.</summary>
     public string testText = "";
 
     public SymbolsTextureData textureData = new();
@@ -28,7 +28,7 @@ public sealed class TextRendererParticleSystem : Component, IFloatingTexts
 
     public static TextRendererParticleSystem? Instance => Game.Shared<Shared>().Instance.Live();
 
-    /// <summary>The object that shows the texts of a run, where 70 canvas units are one unit of the world.</summary>
+    /// <summary>Makes the object that shows the texts of a run. 70 canvas units are one world unit.</summary>
     public static SceneObject Build()
     {
         const float unit = 70, rise = 60 / unit, seconds = 0.6f, drag = 0.9f;
@@ -40,7 +40,7 @@ public sealed class TextRendererParticleSystem : Component, IFloatingTexts
             {
                 MostParticles = 64,
                 StartLifetime = seconds,
-                // Slowing down all the way, it has risen so far when it is gone.
+                // The speed that makes a text rise by this distance in its lifetime, with the drag that slows it down.
                 StartSpeed = rise * MathF.Log(1 - drag) / (MathF.Pow(1 - drag, seconds) - 1),
                 Drag = drag,
                 StartSize = 44 / unit,

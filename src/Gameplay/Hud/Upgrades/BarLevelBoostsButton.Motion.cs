@@ -3,24 +3,24 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>How the button moves: its counter counts up, it gives way when pressed, and a milestone is celebrated.</summary>
+/// <summary>The button's animations: its counter counts up, it sinks when pressed, and it shows milestones.</summary>
 public sealed partial class BarLevelBoostsButton
 {
     const float PressTime = 0.2f, MilestoneTime = 1.2f;
 
-    /// <summary>Seconds for each whole step that the value grows by, and how long the counter takes at least and at most.</summary>
+    /// <summary>Seconds for each whole step by which the value grows, and the least and the most seconds for the whole count.</summary>
     public float m_counterSecPerStep = 0.03f, m_counterMinDuration = 0.15f, m_counterMaxDuration = 0.5f;
 
-    /// <summary>A light over the button that a purchase sets off, by its alpha over the press.</summary>
+    /// <summary>A light over the button that flashes after a purchase. <see cref="m_pressButtonCurve"/> sets its alpha.</summary>
     public CanvasGroup? m_canvasOverdraw;
 
-    /// <inheritdoc cref="m_canvasOverdraw"/>
+    /// <summary>The alpha of the light over the button, over the press animation.</summary>
     public Curve m_pressButtonCurve = Curve.Through((0, 0), (0.3f, 0.35f), (1, 0));
 
-    /// <summary>The button's scale over the press.</summary>
+    /// <summary>The button's scale over the press animation.</summary>
     public Curve m_pressButtonScaleCurve = Curve.Through((0, 1), (0.35f, 0.96f), (0.75f, 1.02f), (1, 1));
 
-    /// <summary>Shows for a moment what a milestone has multiplied the value by.</summary>
+    /// <summary>Shows the factor of a milestone for a moment.</summary>
     public Label? m_milestoneText;
 
     Tween? _press, _countUp;
@@ -28,14 +28,14 @@ public sealed partial class BarLevelBoostsButton
     bool _hasDisplayedValue, _deferCounter;
     (float Value, string Text)? _deferredTarget;
 
-    /// <summary>Holds the counter still while a window covers it.</summary>
+    /// <summary>Stops the counter while a window covers it.</summary>
     public void BeginDeferCounter()
     {
         _deferCounter = true;
         _deferredTarget = null;
     }
 
-    /// <summary>Counts to what the value has become meanwhile.</summary>
+    /// <summary>Counts up to the value that was reached while the counter was stopped.</summary>
     public void EndDeferCounterAnimated()
     {
         _deferCounter = false;
@@ -61,7 +61,7 @@ public sealed partial class BarLevelBoostsButton
 
     void CountUp(float to, string text, float seconds)
     {
-        // Whole numbers run up with the fraction that they end with, or the last digits would flicker.
+        // Whole numbers keep the fraction that they end with while counting, or the last digits would flicker.
         var isWhole = MathF.Floor(_displayedValue) != MathF.Floor(to);
         var fraction = to - MathF.Floor(to);
         _countUp = Object.Count(_displayedValue, to, seconds, Show).Ease(Ease.QuadOut).Unscaled().Then(() => m_button.Value = text);

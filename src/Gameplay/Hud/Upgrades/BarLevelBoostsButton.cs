@@ -5,35 +5,35 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Sells levels of one upgrade for run cash. The value counts the levels bought in this run and those of the workshop, the price
-/// only the former: a strong player begins strong, but pays from the bottom of the table again.
+/// Sells levels of one upgrade for run cash. The value depends on the levels bought in this run plus those of the workshop, the price only
+/// on the former: a strong player begins strong, but pays from the bottom of the table again.
 /// </summary>
 public sealed partial class BarLevelBoostsButton : Component
 {
     const int LevelsPerMilestone = 10;
 
-    /// <summary>Free levels are many up to a total level, and few from there on.</summary>
+    /// <summary>The number of free levels for an ad below a total level of <see cref="FewFrom"/>, and from there on.</summary>
     const int ManyFreeLevels = 10, FewFreeLevels = 5, FewFrom = 30;
 
-    /// <summary>Hits that the missing cash is away before free levels are offered.</summary>
+    /// <summary>Free levels are offered when the missing cash is worth at least this many hits.</summary>
     const float OfferFromHits = 4;
 
     public required UpgradeButton m_button;
 
-    /// <summary>The tables, and the key of the levels bought in this run.</summary>
+    /// <summary>The upgrade's tables, and the key of the levels bought in this run.</summary>
     public required UpgradeDescription m_upgradeDescription;
 
-    /// <summary>The key of the levels bought for good.</summary>
+    /// <summary>The key of the levels bought in the workshop.</summary>
     public required UpgradeDescription m_upgradeGlobalDescription;
 
     public ButtonUpgradeTypeForm m_buttonUpgradeTypeForm;
 
-    /// <summary>Text key of the button's name.</summary>
+    /// <summary>The text key of the button's name.</summary>
     public string m_title = "";
 
     public bool m_useMilestones;
 
-    /// <summary>What each block of ten levels multiplies the value by at its end.</summary>
+    /// <summary>The factor by which each block of ten levels multiplies the value at its end.</summary>
     public float[] m_milestonesFactors = [];
 
     IGlobalVariables _variables = null!;
@@ -44,7 +44,7 @@ public sealed partial class BarLevelBoostsButton : Component
 
     public int CurrentTotalLevel => _currentTotalLevel;
 
-    /// <summary>The level bought for good.</summary>
+    /// <summary>The level bought in the workshop.</summary>
     public int UpgradeLevel => _variables.GetUpgradeParameter(m_upgradeGlobalDescription.upgradekey);
 
     public int MaxTotalLevel
@@ -62,7 +62,7 @@ public sealed partial class BarLevelBoostsButton : Component
 
     public float CostAtRunLevel(int runLevel) => _config.GetUpgradeCosts(m_upgradeDescription, runLevel)[0];
 
-    /// <summary>Reads levels, price and value anew and writes the value into the ball's stats. A level below 0 hides the button.</summary>
+    /// <summary>Updates levels, price and value, and writes the value into the ball's stats. A level below 0 hides the button.</summary>
     public void FillButton(bool animateCounter)
     {
         var permanent = UpgradeLevel;
@@ -84,14 +84,14 @@ public sealed partial class BarLevelBoostsButton : Component
         if (UpgradedStat.MakesDamage(m_buttonUpgradeTypeForm)) RunHud.DamageCounter?.UpdateCounterDPS();
     }
 
-    /// <summary>Sells while a run is played.</summary>
+    /// <summary>Lets the button sell, which it does only during play.</summary>
     public void ActivateButton(bool activate)
     {
         _isActive = activate;
         CheckAccess();
     }
 
-    /// <summary>Buys a level. A player who is far from being able to pay may get some for an ad instead.</summary>
+    /// <summary>Buys a level. A player who is far from being able to pay may be offered free levels for an ad instead.</summary>
     public void PressButton()
     {
         CheckAccess();          // the other button may have spent the cash in this very frame
@@ -106,7 +106,7 @@ public sealed partial class BarLevelBoostsButton : Component
         Upgraded("buy", _currentUpgradeCost);
     }
 
-    /// <summary>Adds free levels.</summary>
+    /// <summary>Adds the free levels of an ad.</summary>
     public void BoostUpgrade()
     {
         if (_isMaxLevel) return;
@@ -115,7 +115,7 @@ public sealed partial class BarLevelBoostsButton : Component
         Upgraded("boost", cost: 0);
     }
 
-    /// <summary>How many levels an ad brings now.</summary>
+    /// <summary>The number of levels that an ad brings now.</summary>
     public int FreeLevels => _currentTotalLevel < FewFrom ? ManyFreeLevels : FewFreeLevels;
 
     /// <summary>Forgets the levels bought in a run.</summary>
@@ -161,7 +161,7 @@ public sealed partial class BarLevelBoostsButton : Component
 
     int Milestones => m_useMilestones ? (_currentTotalLevel + 1) / LevelsPerMilestone : 0;
 
-    /// <summary>The active mode spreads the jumps at the milestones over all levels.</summary>
+    /// <summary>Whether the active mode spreads the jumps at milestones over all levels.</summary>
     bool IsSmooth => Resolver.Find<IUpgradeLevelsExtension>()?.SmoothsMilestones(m_upgradeDescription) ?? false;
 
     float FactorAt(int milestone) => m_milestonesFactors[Math.Min(milestone, m_milestonesFactors.Length - 1)];

@@ -4,13 +4,15 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Tells for a few seconds what an upgrade's value is made of.</summary>
+/// <summary>Shows for a few seconds how an upgrade's value is made up.</summary>
 public sealed class ButtonUpgradeDetails : Component
 {
-    /// <summary>Canvas units above the point that it is shown for, and how far it rises while it appears.</summary>
+    /// <summary>
+    /// Canvas units above the point for which the details are shown, and the distance by which they rise when they appear.
+    /// </summary>
     const float Above = 400, Rise = 25;
 
-    /// <summary>How much of the way it comes and goes in a second.</summary>
+    /// <summary>How often per second the animations of appearing and of disappearing would run in full.</summary>
     const float ShowPace = 3, HidePace = 5;
 
     static readonly Wait s_reading = Wait.Seconds(3);
@@ -21,7 +23,7 @@ public sealed class ButtonUpgradeDetails : Component
 
     int? _openedID;
 
-    /// <summary>Shows it above a point of the screen, unless it is open already.</summary>
+    /// <summary>Shows the details above a point of the screen, unless some are open already.</summary>
     public void ShowInfo(Vector2 screenPoint, int buttonID, string total, string buttonName)
     {
         if (_openedID != null) return;
@@ -32,13 +34,13 @@ public sealed class ButtonUpgradeDetails : Component
         Run(Show());
     }
 
-    /// <summary>The value has changed while the details of its button are open.</summary>
+    /// <summary>Updates the value if the details of this button are open.</summary>
     public void TryUpdateInfo(string total, int buttonID)
     {
         if (_openedID == buttonID) SetData(total, "");
     }
 
-    /// <summary>Without a name the title stays.</summary>
+    /// <summary>Sets the value and the title. An empty name keeps the title.</summary>
     public void SetData(string totalValue, string buttonName)
     {
         if (buttonName != "") m_title.Text = Loc.Format("upgrade_info_title", buttonName);

@@ -4,21 +4,21 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Now and then offers free upgrade levels for an ad, to a player who is about to be crushed and far from being able to pay.
+/// Offers free upgrade levels for an ad from time to time, to a player who is about to be crushed and far from being able to pay.
 /// </summary>
 public sealed class RewardedOfferAddLevels : Component
 {
     const int FewestOffers = 2, MostOffers = 4;
 
-    /// <summary>Seconds until the next offer.</summary>
+    /// <summary>Seconds until the next offer can appear.</summary>
     const float AfterStart = 90, AfterOffer = 100, AfterClaim = 120, WithoutAds = 5;
 
     const float ShownFor = 10;
 
-    /// <summary>The innermost ring is no larger than this.</summary>
+    /// <summary>The largest radius of the innermost ring at which offers appear.</summary>
     const float TightRing = 1.8f;
 
-    /// <summary>One for each upgrade button; a click claims it.</summary>
+    /// <summary>The offers beside the upgrade buttons. A click claims one.</summary>
     public required PushButton m_damageOffer, m_incomeOffer;
 
     bool _pausedForDuel, _isWatching;
@@ -27,7 +27,7 @@ public sealed class RewardedOfferAddLevels : Component
 
     public void SetPausedForDuel(bool paused) => _pausedForDuel = paused;
 
-    /// <summary>A new run.</summary>
+    /// <summary>Resets the offers for a new run.</summary>
     public void Prepare()
     {
         Hide();

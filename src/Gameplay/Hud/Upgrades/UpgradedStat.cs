@@ -3,13 +3,13 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Writes an upgrade's value into the ball's stats and tells how the stat is shown.</summary>
+/// <summary>Writes an upgrade's value into the ball's stats and formats it for display.</summary>
 static class UpgradedStat
 {
     internal static bool MakesDamage(ButtonUpgradeTypeForm form) =>
         form is ButtonUpgradeTypeForm.DAMAGE or ButtonUpgradeTypeForm.CRIT_CHANCE or ButtonUpgradeTypeForm.CRIT_FACTOR;
 
-    /// <summary>Sets the stat and returns what it is with the bonuses of cards.</summary>
+    /// <summary>Sets the stat and returns its value including the bonuses of cards.</summary>
     internal static float Write(ButtonUpgradeTypeForm form, float value)
     {
         switch (form)

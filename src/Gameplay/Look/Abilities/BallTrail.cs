@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What the ball leaves behind on its way.</summary>
+/// <summary>The trails that abilities leave behind the ball.</summary>
 static class BallTrail
 {
     internal static ParticleSystem Build(Color color, float rate, float life, FloatRange size, float gravity) => new()

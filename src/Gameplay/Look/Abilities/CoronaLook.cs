@@ -4,12 +4,12 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Rays of light behind a strong ball, eight like the points of the sign for damage. They shoot out when it hits.</summary>
+/// <summary>Rays of light behind a strong ball, eight like the points of the damage icon. They shoot out when it hits.</summary>
 public sealed class CoronaLook : BallPart
 {
     const int Rays = 8;
 
-    /// <summary>Makes the rays longer.</summary>
+    /// <summary>Multiplies the length of the rays.</summary>
     public float Strength = 1;
 
     public CoronaLook() => Order = 1;

@@ -7,14 +7,14 @@ namespace Spindrift.Gameplay;
 /// <summary>An iron shell around the ball's light, with a fuse that winds around it and burns down.</summary>
 public sealed class FuseLook : BallPart
 {
-    /// <summary>The part of the fuse that has not burnt yet.</summary>
+    /// <summary>The share of the fuse that has not burnt yet.</summary>
     public float Left = 1;
 
     public FuseLook() => Order = 1;
 
     protected override void Draw(Painter painter, Vector2 centre, float ball)
     {
-        // In its last moments the shell glows, faster and faster.
+        // Shortly before the blast the shell flashes, faster and faster.
         var glow = Left < 0.3f ? (0.5f + 0.5f * MathF.Sin(18 / (Left + 0.15f))) * (1 - Left / 0.3f) : 0;
         var shell = BallRadius * 0.8f;
         Color top = Color.Mix(Palette.Abyss4, Palette.Coral, glow), bottom = Color.Mix(Palette.Abyss0, Palette.CoralLo, glow);

@@ -4,7 +4,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Three sparks that circle a ball that learns. They shine and widen their way with every lesson.</summary>
+/// <summary>Three sparks that circle the ball of the learning ability. With every hit they shine and their orbits widen.</summary>
 public sealed class InsightLook : BallPart
 {
     const int Sparks = 3, Tail = 7;

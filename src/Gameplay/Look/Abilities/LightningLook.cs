@@ -16,7 +16,7 @@ public sealed class LightningLook : Drawable
 
     public LightningLook() => Sorting = SortingLayer.Effects;
 
-    /// <summary>Each further point keeps it alight for so many seconds.</summary>
+    /// <summary>Starts a new line. Each further point keeps it alight for the given number of seconds.</summary>
     public void Begin(Vector3 from, float seconds, Color color)
     {
         (_shown, _color, _count) = (seconds, color, 0);
@@ -40,7 +40,7 @@ public sealed class LightningLook : Drawable
     {
         if (_left <= 0 || _count < 2) return;
         Span<Vector2> line = stackalloc Vector2[(MostPoints - 1) * Breaks + 1];
-        // A new shape thirty times a second.
+        // The shape changes thirty times a second.
         var dice = (uint)(Time.Now * 30) * 747796405u + 1;
         var n = 0;
         for (var i = 0; i < _count - 1; i++)
@@ -57,7 +57,7 @@ public sealed class LightningLook : Drawable
         painter.Line(line[..n], 0.08f, Paint.Light(Palette.White, light));
     }
 
-    /// <summary>From -1 to 1.</summary>
+    /// <summary>A random number from -1 to 1.</summary>
     static float Next(ref uint dice)
     {
         dice ^= dice << 13;

@@ -4,7 +4,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>A beam that shoots out of something, stays bright for a moment and thins away.</summary>
+/// <summary>A beam that shoots out of an object, stays bright for a moment and thins out.</summary>
 public sealed class RayLook : Drawable
 {
     const float Seconds = 0.6f, Longest = 40;
@@ -16,7 +16,7 @@ public sealed class RayLook : Drawable
 
     public RayLook() => Sorting = SortingLayer.Effects;
 
-    /// <param name="speed">World units a second.</param>
+    /// <param name="speed">World units per second.</param>
     public void Shoot(SceneObject source, Vector3 direction, float speed, Color color) =>
         (_source, _direction, _speed, _color, _age) = (source, new Vector2(direction.X, direction.Y), speed, color, 0);
 

@@ -9,7 +9,7 @@ public sealed class SawLook : BallPart
 {
     const int Teeth = 12;
 
-    /// <summary>From the ball's middle to the tips, in world units whatever the scale of the object.</summary>
+    /// <summary>World units from the ball's middle to the tips, whatever the scale of the object.</summary>
     public float Radius = 0.8f;
 
     public SawLook() => Order = 1;
@@ -32,7 +32,7 @@ public sealed class SawLook : BallPart
             var grown = layer == 0 ? line : 0;
             for (var i = 0; i < Teeth; i++)
             {
-                // Each tooth leans into the way that it turns.
+                // Each tooth leans in the direction of rotation.
                 Vector2 way = Way(turn + (float)i / Teeth), lean = Way(turn + (float)i / Teeth - 0.09f);
                 var at = centre + way * (tips - tooth * 1.1f);
                 stamps.Add(FieldSheet.Tooth, at, lean * (tooth * 1.25f + grown), tooth * 1.15f + grown, ink);

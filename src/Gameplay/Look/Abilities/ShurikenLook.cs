@@ -11,7 +11,7 @@ public sealed class ShurikenLook : BallPart
 
     public const float FullSize = 1.75f;
 
-    /// <summary>As a share of the ball's radius.</summary>
+    /// <summary>The size as a share of the ball's radius.</summary>
     public float Size = FullSize;
 
     public float TurnsPerSecond = 1.1f;

@@ -4,7 +4,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The seams of a rubber ball, and the ripples that it leaves where it leapt off.</summary>
+/// <summary>The seams of a rubber ball, and the ripples that it leaves where it bounced.</summary>
 public sealed class SpringLook : BallPart
 {
     const float RippleTime = 0.3f;
@@ -37,7 +37,7 @@ public sealed class SpringLook : BallPart
         if (_ripple < 1) DrawRipples(painter);
     }
 
-    /// <summary>Two arcs that bend towards the ring's middle, where the ball flies to.</summary>
+    /// <summary>Draws two arcs that bend towards the middle of the rings, where the ball flies.</summary>
     void DrawRipples(Painter painter)
     {
         var unit = 1 / Object.WorldScale.X;

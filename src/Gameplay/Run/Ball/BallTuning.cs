@@ -1,20 +1,20 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>How the ball flies and bounces; the numbers are edited in content/tuning/level.json.</summary>
+/// <summary>The physics of the ball. The numbers are edited in content/tuning/level.json.</summary>
 public sealed class BallTuning
 {
     /// <summary>Units per second squared, downwards.</summary>
     public float gravity = 6;
 
-    /// <summary>Share of the speed that a bounce gives back.</summary>
+    /// <summary>The share of its speed that the ball keeps in a bounce.</summary>
     public float bounciness = 1;
 
-    /// <summary>Units per second in any direction at the start of a level: from rest, every run of a level would be the same.</summary>
+    /// <summary>The speed at the start of a level, in a random direction: from rest, every run of a level would be the same.</summary>
     public float startSpeed = 2;
 
-    /// <summary>Units per second that a bounce adds, up to the ball's top speed.</summary>
+    /// <summary>Speed that a bounce adds, in units per second, up to the ball's top speed.</summary>
     public float speedBoost = 0.5f;
 
-    /// <summary>Share by which a ball that slides along a ring turns away from it in each step.</summary>
+    /// <summary>The share by which a ball that slides along a ring turns away from it in each physics step.</summary>
     public float turnAway = 0.15f;
 }

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// The live stats of the player's ball. Upgrades and cards write the base values and bonuses, the run reads the effective ones.
+/// The current stats of the player's ball. Upgrades and cards write the base values and bonuses; the run reads the resulting ones.
 /// </summary>
 public static class GameManager
 {
@@ -17,24 +17,24 @@ public static class GameManager
 
     static Stats Now => Game.Shared<Stats>();
 
-    /// <summary>Damage of a hit.</summary>
+    /// <summary>The damage of a hit.</summary>
     public static ref float s_damage => ref Now.Damage;
 
-    /// <summary>The speed that the ball reaches by bouncing, in units a second.</summary>
+    /// <summary>The top speed that the ball reaches by bouncing, in units per second.</summary>
     public static ref float s_speed => ref Now.Speed;
 
-    /// <summary>In percent.</summary>
+    /// <summary>The critical chance in percent.</summary>
     public static ref float s_critChance => ref Now.CritChance;
 
     public static ref float s_critFactor => ref Now.CritFactor;
 
-    /// <summary>Run cash of a hit.</summary>
+    /// <summary>The run cash for a hit.</summary>
     public static ref float s_incomeCash => ref Now.IncomeCash;
 
-    /// <summary>Run cash of a ring that is escaped or destroyed.</summary>
+    /// <summary>The run cash for a ring that is escaped or destroyed.</summary>
     public static ref float s_cashWave => ref Now.CashWave;
 
-    /// <summary>Coins of a ring that is escaped or destroyed.</summary>
+    /// <summary>The coins for a ring that is escaped or destroyed.</summary>
     public static ref float s_coinWave => ref Now.CoinWave;
 
     public static ref int s_startCash => ref Now.StartCash;
@@ -45,15 +45,15 @@ public static class GameManager
 
     public static ref float s_cashIncomeCardBonus => ref Now.CashIncomeCardBonus;
 
-    /// <summary>Added, unlike the others.</summary>
+    /// <summary>The cards' bonus for coins per ring. It is added, while most bonuses multiply.</summary>
     public static ref float s_coinWaveCardBonus => ref Now.CoinWaveCardBonus;
 
-    /// <summary>Added, unlike the others.</summary>
+    /// <summary>The cards' bonus for the critical chance. It is added, while most bonuses multiply.</summary>
     public static ref float s_critChanceCardBonus => ref Now.CritChanceCardBonus;
 
     public static ref float s_critDamageCardBonus => ref Now.CritDamageCardBonus;
 
-    /// <summary>Coins of a hit: 2 while the rewarded doubling runs.</summary>
+    /// <summary>The coins for a hit: 2 while the doubling from a rewarded ad is active.</summary>
     public static ref float s_incomeCoinRwBonus => ref Now.IncomeCoinRwBonus;
 
     public static float SDamage => s_damage * s_damageCardBonus;

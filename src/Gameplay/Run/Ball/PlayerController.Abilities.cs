@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The abilities that the ball carries and the bonuses that they give it.</summary>
+/// <summary>The abilities of the ball and their bonuses.</summary>
 public sealed partial class PlayerController
 {
     internal const int FirstSkinOrder = 2;
@@ -18,10 +18,10 @@ public sealed partial class PlayerController
 
     public float DuelBotIncomeCardBonus => _duelBotIncomeCardBonus;
 
-    /// <summary>Bonus of the ability that hits on every bounce.</summary>
+    /// <summary>The bonus of the ability that hits on every bounce.</summary>
     public float CardBounceDamageBonus { get; private set; }
 
-    /// <summary>How much more frozen rings suffer.</summary>
+    /// <summary>The additional damage that frozen rings take.</summary>
     public float FragilityBonus { get; private set; }
 
     public float DeepFreezeBonus { get; private set; }
@@ -59,7 +59,7 @@ public sealed partial class PlayerController
         if (!IsDuelBot) UpdateAbilitiesDamage();
     }
 
-    /// <summary>The card was upgraded.</summary>
+    /// <summary>Updates the ability of a card that was upgraded.</summary>
     public void UpdateCardAbility(int cardId)
     {
         foreach (var ability in _activeAbilities)
@@ -90,7 +90,7 @@ public sealed partial class PlayerController
         if (!IsDuelBot) UpdateAbilitiesDamage();
     }
 
-    /// <summary>All in percent.</summary>
+    /// <summary>Sets the bonuses for damage, critical chance and critical factor, all in percent.</summary>
     public void UpdatePlayerPowerBonus(float damage, float critChance, float critFactor)
     {
         if (IsDuelBot)
@@ -102,7 +102,7 @@ public sealed partial class PlayerController
         Guarded.On(RunHud.Controls, c => c.AddPowerValues(damage, critChance, 1 + critFactor / 100));
     }
 
-    /// <summary>Cash of a hit in percent; cash and coins of a ring in whole ones.</summary>
+    /// <summary>Sets the bonuses for income: cash per hit in percent, cash and coins per ring as amounts.</summary>
     public void UpdatePlayerIncomeBonus(float hitCash, float cashByRing, float coinsByRing)
     {
         if (IsDuelBot)
@@ -122,7 +122,7 @@ public sealed partial class PlayerController
         _cardGainXPBonus = experience;
     }
 
-    /// <summary>The experience with what the learning ability adds to it.</summary>
+    /// <summary>Returns the experience including the bonus of the learning ability.</summary>
     public float ApplyLearningBonus(float experience)
     {
         if (_learningAbility.Live() is not { } learning) return experience;

@@ -13,15 +13,15 @@ public sealed partial class PlayerController : Component, IContacts
 
     public BallTuning m_tuning = new();
 
-    /// <summary>Speed that a bounce adds in place of the tuning's, while an ability wants it so.</summary>
+    /// <summary>The speed that a bounce adds while an ability overrides the tuning; otherwise null.</summary>
     public float? m_speedBoost;
 
     public float m_startedScale = StartScale;
 
-    /// <summary>The plain ball, hidden while an ability brings a picture of its own.</summary>
+    /// <summary>The plain ball, hidden while an ability brings its own picture of the ball.</summary>
     public BallLook? m_baseImage;
 
-    /// <summary>For each card id a function that returns a fresh object with a <see cref="CardAbility"/>.</summary>
+    /// <summary>For each card id, a function that makes an object with a <see cref="CardAbility"/>.</summary>
     public Func<SceneObject>?[] m_cardAbilities = [];
 
     public bool IsDuelBot;
@@ -40,7 +40,7 @@ public sealed partial class PlayerController : Component, IContacts
 
     public float Scale => Object.Scale.X;
 
-    /// <summary>The colour of its side in a duel.</summary>
+    /// <summary>The colour of the ball's side in a duel; null outside of duels.</summary>
     public Color? DuelSideColor { get; set; }
 
     public float BaseDamage => IsDuelBot ? DuelBotFixedDamage * DuelBotDamageMultiplier * _duelBotDamageCardBonus : GameManager.SDamage;
@@ -59,7 +59,7 @@ public sealed partial class PlayerController : Component, IContacts
         ResetPlayer();
     }
 
-    /// <summary>Back to where it starts, with a push in a random direction.</summary>
+    /// <summary>Puts the ball back to its start and pushes it in a random direction.</summary>
     public void ResetPlayer()
     {
         Object.Position = _startPos;
@@ -75,7 +75,7 @@ public sealed partial class PlayerController : Component, IContacts
         for (var i = 0; i < _activeAbilities.Count; i++) Guarded.On(_activeAbilities[i], static ability => ability.Clear());
     }
 
-    /// <summary>What is seen, felt and heard when the ball is lost.</summary>
+    /// <summary>Plays the effects for a lost ball.</summary>
     public void Shatter()
     {
         ParticlesController.Instance?.PlayPlayerDestroyParticle(Position.X, Position.Y);
@@ -87,14 +87,14 @@ public sealed partial class PlayerController : Component, IContacts
 
     public void SetPosition(float x, float y) => Object.Position = new Vector3(x, y, 0);
 
-    /// <summary>Colours the ball for its side of a duel.</summary>
+    /// <summary>Colours the ball for its side in a duel.</summary>
     public void SetPowerTint(Color color)
     {
         if (m_baseImage.Live() is { } picture) picture.Tint = color;
         DuelSideColor = color;
     }
 
-    /// <summary>For an ability that lets the ball accelerate faster and further.</summary>
+    /// <summary>Lets the ball accelerate faster and reach a higher speed while an ability is active.</summary>
     public void UpdateBallSpeed(bool accelerate, float acceleration, float addedCap)
     {
         m_speedBoost = accelerate ? acceleration : null;
@@ -128,7 +128,7 @@ public sealed partial class PlayerController : Component, IContacts
     void Prepare(IRingLevelOwner owner)
     {
         Owner = owner;
-        // Nothing but balls flies in a run, so what holds for them holds for its whole world.
+        // These settings apply to the whole physics world of the run, in which nothing but balls moves.
         Object.Game!.Physics.Settings = new PhysicsSettings(m_tuning.gravity, m_tuning.bounciness);
         _rb = Object.Get<Body>()!;
         _circleCollider = Object.Get<CircleCollider>()!;
@@ -166,7 +166,7 @@ public sealed partial class PlayerController : Component, IContacts
         ring.Hit(damage, Position, onRing, player: !IsDuelBot, crit, grantsExperience: !IsDuelBot, attacker: this);
     }
 
-    /// <summary>A ball outside of every ring is put back on the outermost one.</summary>
+    /// <summary>Puts a ball that is outside of all rings back on the outermost one.</summary>
     void StayInside()
     {
         if (Owner is null) return;
@@ -190,7 +190,7 @@ public sealed partial class PlayerController : Component, IContacts
         _rb.Velocity = direction * MathF.Min(speed + (m_speedBoost ?? m_tuning.speedBoost), cap);
     }
 
-    /// <summary>However the ball is scaled, it touches things 0.04 units beyond its edge.</summary>
+    /// <summary>Sets the collider so that it reaches 0.04 units beyond the ball's edge at any scale.</summary>
     void FitCollider() => _circleCollider.Radius = 0.125f / (Scale / StartScale) + 1;
 
     static Vector2 Flat(Vector3 at) => new(at.X, at.Y);

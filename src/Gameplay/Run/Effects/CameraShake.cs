@@ -3,15 +3,15 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Lets the camera tremble for a moment.</summary>
+/// <summary>Shakes the camera for a moment.</summary>
 public sealed class CameraShake : Component
 {
     Vector3 _offset;
     float _reach, _seconds, _left;
 
     /// <summary>
-    /// Shakes the main camera, if it can, by so many world units at first and less and less of it.
-    /// A weaker push than the one under way is lost in it.
+    /// Shakes the main camera if it has this component. The reach is the largest distance in world units, and fades over time. A push that
+    /// is weaker than the current one has no effect.
     /// </summary>
     public static void Push(float reach, float seconds) => Camera.Main?.Object.Get<CameraShake>()?.Begin(reach, seconds);
 

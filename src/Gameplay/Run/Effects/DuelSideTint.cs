@@ -3,8 +3,8 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Colours of the two sides of a duel. Everything that a ball sets off is recoloured toward its side;
-/// without a side, which is everywhere else, effects keep their own colours.
+/// Recolours the effects of a ball in the colour of its side in a duel. Outside of duels balls have no side, and effects keep their own
+/// colours.
 /// </summary>
 public static class DuelSideTint
 {
@@ -17,7 +17,7 @@ public static class DuelSideTint
 
     static readonly Color s_critText = new(1, 0, 0);
 
-    /// <summary>The side's hue with the source's brightness.</summary>
+    /// <summary>Combines the side's hue with the source's brightness.</summary>
     public static Color Recolor(Color source, Color side)
     {
         var (_, saturation, value) = source.ToHsv();
@@ -25,12 +25,12 @@ public static class DuelSideTint
         return Color.Hsv(hue, saturation * sideSaturation, value) with { A = source.A };
     }
 
-    /// <summary>A pale version of the side's colour, for what is white or grey.</summary>
+    /// <summary>Makes a pale version of the side's colour, for effects that are white or grey.</summary>
     public static Color TintWhite(Color source, Color side) => new(
         source.R * TowardWhite(side.R, WhiteEffectTint), source.G * TowardWhite(side.G, WhiteEffectTint),
         source.B * TowardWhite(side.B, WhiteEffectTint), source.A);
 
-    /// <summary>An effect's colour as the side shows it.</summary>
+    /// <summary>Converts an effect's colour to that of the side.</summary>
     public static Color Toward(Color source, Color? side) => side is not { } c ? source : Map(source, c, IsGrey(source));
 
     public static bool IsGrey(Color color) => color.ToHsv().Saturation < GreySaturation;
@@ -62,12 +62,12 @@ public static class DuelSideTint
         ? crit ? Color.Mix(c, Color.White, CritPaleness) : c
         : crit ? s_critText : Color.White;
 
-    /// <summary>A new gradient in the side's colours.</summary>
+    /// <summary>Makes a new gradient in the side's colours.</summary>
     public static Gradient Map(Gradient gradient, Color side, bool grey) => gradient.Map(color => Map(color, side, grey));
 
     public static MinMaxGradient Map(in MinMaxGradient colors, Color side, bool grey) => colors.Map(color => Map(color, side, grey));
 
-    /// <summary>A grey trail that takes its particle's colour has the side's colour from there.</summary>
+    /// <summary>Converts the colours of a trail. A grey trail that takes its particle's colour has the side's colour from there.</summary>
     public static MinMaxGradient MapTrail(in MinMaxGradient colors, Color side, bool inheritsParticleColor)
     {
         var grey = IsGrey(colors);
@@ -87,7 +87,7 @@ public static class DuelSideTint
         };
     }
 
-    /// <summary>Everything below the object: particles and lines.</summary>
+    /// <summary>Recolours all particles and lines below the object.</summary>
     public static void Apply(SceneObject o, Color side)
     {
         foreach (var particles in o.AllBelow<ParticleSystem>(inactive: true)) Apply(particles, side);

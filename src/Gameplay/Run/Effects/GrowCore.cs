@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The decorative core in the middle of the rings, with parts that turn.</summary>
+/// <summary>The decorative core in the middle of the rings, with rotating parts.</summary>
 public sealed class GrowCore : Component
 {
     sealed class Shared
@@ -13,7 +13,7 @@ public sealed class GrowCore : Component
 
     public List<SceneObject> m_rotateObjects = [];
 
-    /// <summary>Degrees a second, one for each of the turning parts.</summary>
+    /// <summary>Rotation speeds in degrees per second, one for each rotating part.</summary>
     public List<float> m_rotateObjectSpeed = [];
 
     Vector3 _startScale;
@@ -28,7 +28,7 @@ public sealed class GrowCore : Component
         Object.Scale = _startScale;
     }
 
-    /// <summary>Shows its size in the info line.</summary>
+    /// <summary>Shows the core's size in the info line.</summary>
     public void Grow() => LevelInfoController.Instance?.SetSize(Scale);
 
     public void StabilizingSize()

@@ -3,10 +3,10 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The camera of a run. It looks lower once a banner takes the bottom of the screen.</summary>
+/// <summary>The camera of a run. It looks lower when a banner covers the bottom of the screen.</summary>
 public sealed class HautVerrierInGameCamera : Component
 {
-    /// <summary>Campaign levels that are played without banners.</summary>
+    /// <summary>The number of campaign levels that are played without banners.</summary>
     const int LevelsWithoutBanner = 4;
 
     static readonly Vector3 s_aboveBanner = new(0, -2, -10);

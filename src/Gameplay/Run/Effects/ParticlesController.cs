@@ -5,12 +5,12 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Plays the sparks of a run. Both balls of a duel can set off the same effect, so each side gets tinted copies,
-/// made when they are first needed; without a side the effects play as they are.
+/// Plays the particle effects of a run. Both balls of a duel can use the same effect, so each side gets tinted copies when they are first
+/// needed. Without a side the effects play as they are.
 /// </summary>
 public sealed class ParticlesController : Component
 {
-    /// <summary>In front of the rings.</summary>
+    /// <summary>The depth of the effects, in front of the rings.</summary>
     const float Depth = -1;
 
     const float BurstFrom = 15, BurstOver = 330, BurstParticlesPerUnit = 40;
@@ -23,12 +23,14 @@ public sealed class ParticlesController : Component
     public required ParticleSystem m_particleDestroyer, m_particleTouch, m_particlePlayerDestroy, m_particlePlayerFree;
     public required ParticleSystem m_particleSpikeDestroy, m_particleCloneGreen, m_particleClonePink, m_particleCrit, m_particleCritText;
 
-    /// <summary>Holds both critical effects.</summary>
+    /// <summary>The parent of both critical effects.</summary>
     public required SceneObject m_particleCritTransform;
 
     public required ParticleSystem m_particleShockwave, m_particleLightingChain, m_particlePlayerBomb;
 
-    /// <summary>The first is played and holds the others; all of them follow the ring's shape.</summary>
+    /// <summary>
+    /// The particles of frost and fire, which follow the ring's shape. The first of each list is played and contains the others.
+    /// </summary>
     public required List<ParticleSystem> m_particlesFrost, m_particlesBurn;
 
     public required ParticleSystem m_particleBurnExplosion;
@@ -38,7 +40,7 @@ public sealed class ParticlesController : Component
 
     public static ParticlesController? Instance => Game.Shared<Shared>().Instance.Live();
 
-    /// <summary>Sparks fly back toward the middle of the rings.</summary>
+    /// <summary>Plays sparks that fly back towards the middle of the rings.</summary>
     public void PlayTouchParticle(float x, float y)
     {
         m_particleTouch.Object.Angle = MathF.Atan2(-y, -x) * (180 / MathF.PI) - m_particleTouch.Shape.Arc / 2;
@@ -52,7 +54,7 @@ public sealed class ParticlesController : Component
         Run(StandStill(frames: 3));
     }
 
-    /// <summary>The light of the ball, which dies away when no ring holds it any more.</summary>
+    /// <summary>Plays the ball's light fading away, after the last ring is gone.</summary>
     public void PlayPlayerFreeParticle(float x, float y) => PlayAt(m_particlePlayerFree, x, y);
 
     public void PlaySpikeDestroyParticle(float x, float y, float scale)
@@ -65,7 +67,7 @@ public sealed class ParticlesController : Component
 
     public void PlayClonePinkParticle(float x, float y) => PlayAt(m_particleClonePink, x, y);
 
-    /// <summary>A burst along the whole of a ring.</summary>
+    /// <summary>Plays a burst along a whole ring.</summary>
     public void PlayDestroyerParticle(float radius)
     {
         CameraShake.Push(0.07f, 0.12f);
@@ -119,13 +121,16 @@ public sealed class ParticlesController : Component
         InSide(m_particlesBurn[0], m_particlesBurn[0].Object, side, create: true)!.Play();
     }
 
-    /// <summary>Keeps the flames on a ring that turns and shrinks.</summary>
+    /// <summary>Moves the flames with a ring that turns and shrinks.</summary>
     public void UpdateBurnRotation(float radius, float gap, Quaternion rotation, Color? side) =>
         FitToRing(m_particlesBurn, radius, gap, rotation, side);
 
     public void StopBurnParticle(Color? side) => InSide(m_particlesBurn[0], m_particlesBurn[0].Object, side, create: false)?.Stop();
 
-    /// <summary>The root itself without a side, else its copy in the side's colour, if there is one or one may be made.</summary>
+    /// <summary>
+    /// The effect for a side: the root itself without a side, otherwise its copy in the side's colour. Null if there is none and <paramref
+    /// name="create"/> is false.
+    /// </summary>
     public SceneObject? SideRoot(SceneObject root, Color? side, bool create)
     {
         if (side is not { } color) return root;
@@ -139,7 +144,7 @@ public sealed class ParticlesController : Component
         return _sideRoots[(root, color)] = copy;
     }
 
-    /// <summary>The part of the side's copy that stands where this part stands below the root.</summary>
+    /// <summary>The part of the side's copy that corresponds to the given part of the root.</summary>
     public T? InSide<T>(T part, SceneObject root, Color? side, bool create) where T : Component
     {
         if (side is not { } color || (part.Object != root && !part.Object.IsBelow(root))) return part;
@@ -154,7 +159,7 @@ public sealed class ParticlesController : Component
 
     protected override void Disable() => Resolver.Find<ITimeScale>()?.Remove(this);
 
-    /// <summary>Everything holds its breath for a moment, once the first light of the burst is there.</summary>
+    /// <summary>Stops the game for some frames, once the first light of the burst is visible.</summary>
     IEnumerator StandStill(int frames)
     {
         yield return null;

@@ -4,14 +4,14 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What the effects of a run look like: warm sparks for the ball, cold and burning ones for what abilities do.</summary>
+/// <summary>The particle effects of a run: warm sparks for the ball, cold and fiery ones for abilities.</summary>
 public static class RunParticles
 {
     static readonly Curve s_shrink = Curve.Line(1, 0.25f), s_swell = Curve.Line(0.3f, 1);
 
     static readonly Gradient s_dying = Dying();
 
-    /// <summary>The controller with all its particle systems below it.</summary>
+    /// <summary>Makes the controller with all its particle systems below it.</summary>
     public static SceneObject Build()
     {
         ParticleSystem destroyer = Sparks(Palette.Saffron, 0, speed: (1.5f, 7), size: (0.043f, 0.094f), life: 0.8f, most: 1500),
@@ -77,7 +77,7 @@ public static class RunParticles
         ColorOverLifetime = s_dying, IsLight = true, Sorting = SortingLayer.Effects,
     };
 
-    /// <summary>A circle of light that runs outwards.</summary>
+    /// <summary>A circle of light that spreads outwards.</summary>
     static ParticleSystem Wave(Color color) => new()
     {
         Duration = 0.1f, Burst = 180, StartLifetime = 0.6f, StartSpeed = 11, StartSize = 1.5f, StartColor = color.Fade(0.35f), Drag = 0.6f,
@@ -85,7 +85,7 @@ public static class RunParticles
         Sorting = SortingLayer.Effects,
     };
 
-    /// <summary>Rises from the whole length of a ring for as long as it plays.</summary>
+    /// <summary>Particles that rise from the whole length of a ring for as long as the effect plays.</summary>
     static ParticleSystem OnRing(Color color, float rate, float life, FloatRange size, float rise, float strength = 1) => new()
     {
         Loops = true, Rate = rate, StartLifetime = (life * 0.5f, life), StartSpeed = (0, 0.3f), StartSize = size,

@@ -3,18 +3,18 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>How a run ends, and how it goes on after the ball was lost.</summary>
+/// <summary>The end of a run, and its continuation after the ball was lost.</summary>
 public sealed partial class LevelManager
 {
     const float OfferAfter = 0.75f, ReviveFor = 1, ReviveGrowSpeed = 4;
 
-    /// <summary>A player without campaign progress ends the first runs with at least so many keys.</summary>
+    /// <summary>The least number of keys with which the first runs end, for a player without campaign progress.</summary>
     const int FirstKeys = 5;
 
-    /// <summary>A spike destroyed the ball.</summary>
+    /// <summary>Destroys the ball because of a spike.</summary>
     public void DestroyPlayer() => DestroyPlayer("spike");
 
-    /// <param name="cause">"crush", "bomb", "spike" or "exit".</param>
+    /// <param name="cause">The reason: "crush", "bomb", "spike" or "exit".</param>
     public void DestroyPlayer(string cause)
     {
         if (!_active) return;
@@ -33,7 +33,7 @@ public sealed partial class LevelManager
         LevelInfoController.Instance?.Hide();
     }
 
-    /// <summary>The ball comes back where it was lost, and the rings make room for it.</summary>
+    /// <summary>Continues the run after a revive. The ball returns where it was lost, and the rings make room for it.</summary>
     public void ContinueWithRevive()
     {
         if (_runFinished || !_roundEnded) return;
@@ -54,7 +54,7 @@ public sealed partial class LevelManager
         _reviving = Run(MakeRoom());
     }
 
-    /// <summary>The run is lost for good.</summary>
+    /// <summary>Ends the run as lost.</summary>
     public void ContinueGiveUp()
     {
         if (_runFinished) return;
@@ -78,11 +78,11 @@ public sealed partial class LevelManager
         ShowLoss(result);
     }
 
-    /// <summary>The player leaves from the menu.</summary>
+    /// <summary>Ends the run because the player leaves from the menu.</summary>
     public void ExitLevelFromMenu()
     {
         _exitRequestedFromMenu = true;
-        if (_roundEnded) return;                // whatever waits for an answer already ends the run
+        if (_roundEnded) return;                // the run already waits for an answer that ends it
         _construction?.Stop();
         _active = true;
         DestroyPlayer("exit");
@@ -103,7 +103,7 @@ public sealed partial class LevelManager
         EndWith(Deconstruct());
     }
 
-    /// <summary>Adds gems and keys once their flight has reached the counters.</summary>
+    /// <summary>Adds gems and keys after their flight has reached the counters.</summary>
     public IEnumerator DelayedAddCurrency(int gems, int keys)
     {
         yield return Wait.Seconds(3.55f);
@@ -187,7 +187,7 @@ public sealed partial class LevelManager
         _timeAttackAwaitingDecision = true;
         run.OnTimeUp(diedOnTimeUp, extended =>
         {
-            if (!_timeAttackAwaitingDecision || _infinite != run) return;       // answered twice, or about a run long gone
+            if (!_timeAttackAwaitingDecision || _infinite != run) return;       // a second answer, or one for an earlier run
             _timeAttackAwaitingDecision = false;
             if (_runFinished) return;
             if (!extended) ContinueGiveUp();
@@ -228,7 +228,7 @@ public sealed partial class LevelManager
         _exitRequestedFromMenu, _gameTimer, RingsBroken, m_rings.Length, _revives, _expEarned, _coinEarned,
         RunHud.Controls?.GetDamageUpgradeLevel() ?? 0, RunHud.Controls?.GetIncomeUpgradeLevel() ?? 0);
 
-    /// <summary>Takes the place of whatever was still to come of this run.</summary>
+    /// <summary>Runs the steps of an ending in place of those that are still under way.</summary>
     void EndWith(IEnumerator steps)
     {
         _ending?.Stop();
@@ -241,7 +241,10 @@ public sealed partial class LevelManager
         if (!_runFinished) Guarded.Call<IGlobalStatesController>(static g => g.ShowBehaviourWindows(BehaviourWindows.Revive));
     }
 
-    /// <summary>Against the clock a revive is free. Leaving meanwhile has nobody else to end the run.</summary>
+    /// <summary>
+    /// Revives the ball for free, as runs against the clock do. If the player leaves meanwhile, this ends the run, because nothing else
+    /// would.
+    /// </summary>
     IEnumerator ReviveSoon()
     {
         yield return Wait.RealSeconds(OfferAfter);

@@ -2,10 +2,10 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Endless runs: rings come from the mode's stream, and those left behind are used again.</summary>
+/// <summary>Endless runs: rings come from the mode one by one, and those left behind are reused.</summary>
 public sealed partial class LevelManager
 {
-    /// <summary>Broken rings that stay inside the current one.</summary>
+    /// <summary>The number of broken rings to keep inside the current one.</summary>
     const int InfiniteDeadRingsKept = 3;
 
     readonly List<Ring> _infiniteCreatedRings = [];
@@ -44,7 +44,7 @@ public sealed partial class LevelManager
         Stagnates(seconds, run.StagnationSeconds, run.StagnationShrinkMultiplier);
     }
 
-    /// <param name="left">The ring that was the current one.</param>
+    /// <param name="left">The previous current ring.</param>
     void TellRingsPassed(IInfiniteRunSession run, Ring? left)
     {
         var passed = RingsPassed;
@@ -66,7 +66,7 @@ public sealed partial class LevelManager
         InfinitePlaytestLog.Event("card_pick")?.Add("card", card?.cardConfig.cardName).Add("level", card?.cardLevel ?? -1)
             .Add("rarity", card?.rarity.ToString()).Add("new", card is { isNew: true }).AddScore().Write();
 
-    /// <summary>Keeps enough rings ahead of the ball. Returns whether any came.</summary>
+    /// <summary>Keeps enough rings ahead of the ball. Returns whether any were added.</summary>
     bool FillInfiniteRings()
     {
         var run = _infinite!;
@@ -115,7 +115,7 @@ public sealed partial class LevelManager
         _ringsPassedOffset += dropped;
     }
 
-    /// <summary>Every ring that was made for an endless run is free again.</summary>
+    /// <summary>Makes all rings of an endless run available for reuse.</summary>
     void ReleaseInfiniteRings()
     {
         _infiniteSpareRings.Clear();

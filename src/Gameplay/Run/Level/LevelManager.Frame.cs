@@ -4,17 +4,17 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What happens in every frame of a run.</summary>
+/// <summary>The work of each frame of a run.</summary>
 public sealed partial class LevelManager
 {
     const float KeyFlight = 1, KeyStep = 0.05f, GrowFor = 0.1f, GrowSpeed = 5;
 
-    /// <summary>Keys that a run outside of the endless modes can bring.</summary>
+    /// <summary>The most keys that a run outside of the endless modes can bring.</summary>
     const int MostKeys = 50;
 
     bool IsStunned => _stunShockwave || _stunLightingChain;
 
-    /// <summary>Makes the innermost ring with hit points left the current one; without any the run is won.</summary>
+    /// <summary>Makes the innermost ring with hit points left the current one. The run is won when there is none.</summary>
     public void CalculateCurrentRing()
     {
         var before = _currentRingID;
@@ -88,7 +88,7 @@ public sealed partial class LevelManager
         HighlightGates();
     }
 
-    /// <summary>A ring that holds the ball for too long shrinks faster. Returns whether it begins to do so now.</summary>
+    /// <summary>Makes a ring shrink faster when it holds the ball for too long. Returns whether that begins in this frame.</summary>
     bool Stagnates(float seconds, float limit, float shrinkMultiplier)
     {
         if (CurrentRing is not { } ring) return false;
@@ -98,7 +98,7 @@ public sealed partial class LevelManager
         return before < limit && _stagnationTimer >= limit;
     }
 
-    /// <summary>The ball has slipped through the opening of the current ring.</summary>
+    /// <summary>Handles a ball that has slipped through the opening of the current ring.</summary>
     void Escape(Ring ring)
     {
         TimeAttack?.OnRingEscaped(_ringsPassedOffset + _currentRingID);
@@ -143,7 +143,7 @@ public sealed partial class LevelManager
         RunEvents.Earned(RunEvents.Coins, coins);
     }
 
-    /// <summary>Keys fly from the ball to their counter.</summary>
+    /// <summary>Adds keys and lets them fly from the ball to their counter.</summary>
     void GrantKeys(int count)
     {
         Guarded.Call<IVFXSystem>(effects =>

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What rings, the ball and its abilities ask of whoever runs the level.</summary>
+/// <summary>The part of the run controller that rings, the ball and its abilities use.</summary>
 public sealed partial class LevelManager
 {
     public SceneObject Root => Object;
@@ -12,7 +12,7 @@ public sealed partial class LevelManager
 
     public bool GrantsCoinIncome => !IsInfinite && DungeonMap is null;
 
-    /// <summary>What this run has paid.</summary>
+    /// <summary>The number of keys that this run has brought.</summary>
     public int KeysCollected => _keysCollected;
 
     public void AddCoinEarned(int amount) => _coinEarned += amount;
@@ -52,10 +52,10 @@ public sealed partial class LevelManager
 
     public Vector3 PlayerPosition() => m_player.Position;
 
-    /// <summary>Radius of the innermost ring that still stands; 100 without any.</summary>
+    /// <summary>The radius of the innermost ring that still stands; 100 without any.</summary>
     public float GetFirstRingsScale() => m_rings.FirstStanding() is >= 0 and var i ? m_rings[i].Scale : 100;
 
-    /// <summary>Radius of the outermost ring that still stands; -1 without any.</summary>
+    /// <summary>The radius of the outermost ring that still stands; -1 without any.</summary>
     public float GetOuterRingScale()
     {
         for (var i = m_rings.Length - 1; i >= 0; i--)

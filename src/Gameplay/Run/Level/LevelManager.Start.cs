@@ -4,7 +4,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>How a level is prepared and revealed.</summary>
+/// <summary>The preparation of a level, and the start of a run in it.</summary>
 public sealed partial class LevelManager
 {
     const float RevealAfter = 1.4f, PlayAfter = 0.5f;
@@ -12,7 +12,7 @@ public sealed partial class LevelManager
 
     Routine? _construction, _ending, _reviving;
 
-    /// <summary>Prepares the level that lies in <see cref="m_rings"/> and starts a run in it.</summary>
+    /// <summary>Prepares the level with the rings in <see cref="m_rings"/> and starts a run in it.</summary>
     public void ResetForLevel()
     {
         _resetForLevelDone = true;
@@ -45,7 +45,7 @@ public sealed partial class LevelManager
         GameStarted(m_eventName);
     }
 
-    /// <summary>Starts a run when the menus say so.</summary>
+    /// <summary>Starts a run if the menu event is the one for it.</summary>
     public void GameStarted(string eventName)
     {
         if (eventName != m_eventName) return;
@@ -82,7 +82,7 @@ public sealed partial class LevelManager
         _timeAttackAwaitingDecision = _reviveProcess = _exitRequestedFromMenu = _roundEnded = _runFinished = false;
     }
 
-    /// <summary>What a level before this one still had to do would strike the new one.</summary>
+    /// <summary>Stops the routines of the previous level, which would otherwise affect the new one.</summary>
     void StopOwnRoutines()
     {
         _construction?.Stop();
@@ -104,7 +104,7 @@ public sealed partial class LevelManager
         if (!IsDungeonContinuation) m_player.ResetCardAbilities();
     }
 
-    /// <summary>By the upgrade or by what the workshop has given, whichever is more.</summary>
+    /// <summary>Run cash at the start: the value of the upgrade or that of the workshop, whichever is higher.</summary>
     public static int StartCash(UpgradeDescription upgrade)
     {
         var level = Math.Max(0, Resolver.Need<IGlobalVariables>().GetUpgradeParameter(upgrade.upgradekey));

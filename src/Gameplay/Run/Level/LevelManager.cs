@@ -4,8 +4,8 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Runs one ring level from its construction to its end. A loader hands it the rings and, for a mode, the object that shapes the
-/// run, then calls <see cref="ResetForLevel"/>. There is one for all levels that are played.
+/// Runs one ring level from its construction to its end. A loader sets the rings and, for a mode, the session that controls the run, then
+/// calls <see cref="ResetForLevel"/>. One object runs all levels.
 /// </summary>
 public sealed partial class LevelManager : Component, IRingLevelOwner
 {
@@ -17,29 +17,29 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
         public LevelActionEvent? Started, Constructed, Stopped;
     }
 
-    /// <summary>From the innermost outwards.</summary>
+    /// <summary>The rings of the level, the innermost first.</summary>
     public Ring[] m_rings = [];
 
     public required PlayerController m_player;
 
-    /// <summary>Shows the hit points of the current ring.</summary>
+    /// <summary>The label for the hit points of the current ring.</summary>
     public Label? m_textRingHP;
 
-    /// <summary>The event of the menus that starts a run.</summary>
+    /// <summary>The menu event that starts a run.</summary>
     public string m_eventName = "StartLevel";
 
-    /// <summary>Played when a run starts.</summary>
+    /// <summary>Particles that play when a run starts.</summary>
     public ParticleSystem? m_particleSystem;
 
-    /// <summary>The upgrade track whose value is the cash at the start.</summary>
+    /// <summary>The upgrade whose value is the cash at the start.</summary>
     public UpgradeDescription m_upgradeInfoDescription = RunUpgrades.StartCash;
 
-    /// <summary>Hit points to use in place of the rings' own, one whole number a line.</summary>
+    /// <summary>Hit points that replace those of the rings, one whole number per line.</summary>
     public string m_textRingHp = "";
 
     public AbstractIngameRingBreakSever? breakSever;
 
-    /// <summary>The level that is played, from 0.</summary>
+    /// <summary>The index of the current level, from 0.</summary>
     public int m_level;
 
     IPrefs _playerPrefs = null!;
@@ -53,21 +53,21 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
     IInfiniteRunSession? _infinite;
     IDungeonStageSession? _dungeon;
 
-    /// <summary>A run starts; its rings are about to appear.</summary>
+    /// <summary>Raised when a run starts and its rings are about to appear.</summary>
     public static event LevelActionEvent OnLevelStartAction
     {
         add => Game.Shared<Shared>().Started += value;
         remove => Game.Shared<Shared>().Started -= value;
     }
 
-    /// <summary>All rings are there and play begins.</summary>
+    /// <summary>Raised when all rings are there and play begins.</summary>
     public static event LevelActionEvent OnLevelConstructionAction
     {
         add => Game.Shared<Shared>().Constructed += value;
         remove => Game.Shared<Shared>().Constructed -= value;
     }
 
-    /// <summary>Play has stopped for good.</summary>
+    /// <summary>Raised when play has ended for good.</summary>
     public static event LevelActionEvent OnLevelStopAction
     {
         add => Game.Shared<Shared>().Stopped += value;
@@ -76,15 +76,15 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
 
     public static LevelManager? Instance => Game.Shared<Shared>().Instance.Live();
 
-    /// <summary>The run is being played.</summary>
+    /// <summary>Whether the run is being played.</summary>
     public bool IsActive => _active;
 
-    /// <summary>The result is final.</summary>
+    /// <summary>Whether the result of the run is final.</summary>
     public bool IsRunFinished => _runFinished;
 
     public Ring[] Rings => m_rings;
 
-    /// <summary>Index of the innermost ring with hit points left; the number of rings once all are gone.</summary>
+    /// <summary>The index of the innermost ring with hit points left; the number of rings once all are gone.</summary>
     public int CurrentRingID => _currentRingID;
 
     public bool HasCurrentRing => _currentRingID >= 0 && _currentRingID < m_rings.Length;
@@ -93,7 +93,7 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
 
     public int LevelNumber => m_level;
 
-    /// <summary>Seconds that the run has been played.</summary>
+    /// <summary>Seconds of play in this run.</summary>
     public float GameTime => _gameTimer;
 
     public IInfiniteRunSession? InfiniteSession => _infinite;
@@ -114,10 +114,10 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
 
     public bool IsModeRun => IsInfinite || IsDungeon;
 
-    /// <summary>Rings broken or escaped, with those that an endless run has let go already.</summary>
+    /// <summary>The number of rings broken or escaped, including those that an endless run has already removed.</summary>
     public int RingsPassed => _ringsPassedOffset + RingsBroken;
 
-    /// <summary>Coins for one hit of an endless run.</summary>
+    /// <summary>The coins for one hit in an endless run.</summary>
     public float InfiniteHitCoins => _infinite is { AppliesRewardedCoinX2: true } ? GameManager.SIncomeCoin : 1;
 
     int RingsBroken => Math.Clamp(_currentRingID, 0, m_rings.Length);
@@ -126,16 +126,16 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
 
     public void SetRings(Ring[] rings) => m_rings = rings;
 
-    /// <summary>Whether the level was generated rather than drawn by somebody.</summary>
+    /// <summary>Sets whether the level was generated rather than authored.</summary>
     public void SetWasGenerated(bool generated) => _wasGenerated = generated;
 
-    /// <summary>Makes the next run an endless one; null ends that.</summary>
+    /// <summary>Makes the next run an endless one; null for another kind of run.</summary>
     public void SetInfiniteSession(IInfiniteRunSession? session) => _infinite = session;
 
-    /// <summary>Makes the next run a stage of a dungeon; null ends that.</summary>
+    /// <summary>Makes the next run a dungeon stage; null for another kind of run.</summary>
     public void SetDungeonSession(IDungeonStageSession? session) => _dungeon = session;
 
-    /// <summary>The share of the level's rings.</summary>
+    /// <summary>The given number of rings as a share of the level's rings.</summary>
     public float ProgressRatio(int ringsBroken) => m_rings.Length == 0 ? 0 : (float)ringsBroken / m_rings.Length;
 
     protected override void Wake()
@@ -167,7 +167,7 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
         if (!_resetForLevelDone) ResetForLevel();
     }
 
-    /// <summary>A listener that fails does not keep the run from going on.</summary>
+    /// <summary>Calls the listeners. An exception is logged, and the run goes on.</summary>
     static void Tell(LevelActionEvent? listeners)
     {
         if (listeners is null) return;

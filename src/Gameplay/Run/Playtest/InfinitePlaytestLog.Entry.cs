@@ -6,7 +6,7 @@ namespace Spindrift.Gameplay;
 
 public static partial class InfinitePlaytestLog
 {
-    /// <summary>A line in the making. Its members stand in the order in which they are added.</summary>
+    /// <summary>A line under construction. Its members are written in the order in which they are added.</summary>
     public sealed class Entry
     {
         readonly StringBuilder _sb = new("{", 256);
@@ -27,7 +27,7 @@ public static partial class InfinitePlaytestLog
         public Entry Add(string key, double value) =>
             Put(key, double.IsFinite(value) ? value.ToString("0.###", CultureInfo.InvariantCulture) : "null");
 
-        /// <summary>The rings that the run has passed; -1 outside of a level.</summary>
+        /// <summary>Adds the number of rings that the run has passed; -1 outside of a level.</summary>
         public Entry AddScore() => Add("score", LevelManager.Instance?.RingsPassed ?? -1);
 
         public Entry AddRing(Ring? ring) => ring is null ? this

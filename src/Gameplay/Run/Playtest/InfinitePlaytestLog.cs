@@ -3,12 +3,12 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// What happens in an endless run, one JSON object a line, for those who tune it. The game itself never opens it, and closed it
-/// costs nothing: <c>InfinitePlaytestLog.Event("revive")?.Add("score", score).Write()</c>.
+/// A log of an endless run for balancing, with one JSON object per line. The game itself never opens it, and a closed log costs nothing:
+/// <c>InfinitePlaytestLog.Event("revive")?.Add("score", score).Write()</c>.
 /// </summary>
 public static partial class InfinitePlaytestLog
 {
-    /// <summary>Where such logs belong.</summary>
+    /// <summary>The folder for these logs.</summary>
     public const string FolderName = "playtest";
 
     sealed class Shared
@@ -23,14 +23,14 @@ public static partial class InfinitePlaytestLog
 
     static Shared Now => Game.Shared<Shared>();
 
-    /// <summary>Records until the next run ends, and then closes the writer.</summary>
+    /// <summary>Starts recording. The writer is closed when the next run ends.</summary>
     public static void Open(TextWriter writer)
     {
         EndRun("stopped");
         (Now.Writer, Now.StartTime, Now.StartRealtime) = (writer, Time.Now, Time.UnscaledNow);
     }
 
-    /// <summary>Times, hits and rings of the lines that follow count from here.</summary>
+    /// <summary>Sets the start from which times, hits and rings of the following lines are counted.</summary>
     public static void BeginRun(float activeTime, int hits) =>
         (Now.ActiveStart, Now.LastPassTime, Now.LastPassHits, Now.LastPassScore) = (activeTime, activeTime, hits, 0);
 
@@ -41,7 +41,7 @@ public static partial class InfinitePlaytestLog
         Now.Writer = null;
     }
 
-    /// <summary>Null while no log is open.</summary>
+    /// <summary>Starts a line; null while no log is open.</summary>
     public static Entry? Event(string type) => IsRecording
         ? new Entry().Add("e", type).Add("t", Time.Now - Now.StartTime).Add("rt", Time.UnscaledNow - Now.StartRealtime)
         : null;

@@ -4,7 +4,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>How a ring appears, goes, flinches from a hit and points itself out.</summary>
+/// <summary>A ring's animations: it appears, vanishes, recoils from hits and can highlight itself.</summary>
 public sealed partial class Ring
 {
     const float FadeInSpeed = 5, HitSpeed = 5, HitPush = 0.075f;
@@ -26,7 +26,7 @@ public sealed partial class Ring
         _line.Width = _initialWidth * (1 + 0.4f * (0.5f + 0.5f * (float)Math.Sin(8 * Time.Now)));
     }
 
-    /// <summary>Lets the ring appear after so many seconds.</summary>
+    /// <summary>Makes the ring appear after a delay in seconds.</summary>
     public void ResetVisual(float delay)
     {
         SetVisible(true);
@@ -45,7 +45,7 @@ public sealed partial class Ring
         _fade = Run(Disappear(delay));
     }
 
-    /// <summary>Ends the flinch of a hit.</summary>
+    /// <summary>Ends the recoil from a hit.</summary>
     public void StopAnimation() => _hitShare = 1;
 
     protected override void Update()
@@ -59,7 +59,7 @@ public sealed partial class Ring
         Flinch(0);
     }
 
-    /// <summary>From pushed away and pale at 0 to its place and colours at 1.</summary>
+    /// <summary>Shows the recoil from a hit: pushed away and pale at 0, back in place and in colour at 1.</summary>
     void Flinch(float share)
     {
         _hitShare = share;
@@ -68,7 +68,7 @@ public sealed partial class Ring
         SetFlash(1 - share);
     }
 
-    /// <summary>Materials that can light up the whole line do so.</summary>
+    /// <summary>Lights up the whole line, if its material can.</summary>
     void SetFlash(float strength)
     {
         if (_line.Material.Live()?.Properties.Has(RingMaterial.Flash) != true) return;

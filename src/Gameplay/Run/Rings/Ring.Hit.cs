@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What a hit does to a ring, and what it brings the player.</summary>
+/// <summary>The effect of a hit on a ring, and the player's income from it.</summary>
 public sealed partial class Ring
 {
     static readonly IReadOnlyDictionary<string, string>[] s_destroyed = AllDestroyedPayloads();
@@ -11,8 +11,8 @@ public sealed partial class Ring
     /// <summary>A hit by the player's ball, by a rival's, or by an ability.</summary>
     /// <param name="from">Where the hit comes from.</param>
     /// <param name="textAt">Where the damage number appears.</param>
-    /// <param name="player">The player's ball itself: only its hits bring income.</param>
-    /// <param name="attacker">The ball behind the hit, if any; the last one is credited with the ring.</param>
+    /// <param name="player">Whether it is a hit of the player's ball itself: only those bring income.</param>
+    /// <param name="attacker">The ball that caused the hit, if any. The last one is credited with destroying the ring.</param>
     public void Hit(float damage, Vector3 from, Vector3 textAt, bool player, bool crit, bool grantsExperience, PlayerController? attacker)
     {
         var stood = HP > 0;

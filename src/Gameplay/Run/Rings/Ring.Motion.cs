@@ -3,19 +3,19 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>How a ring turns, shrinks, keeps its distance and, if it is a bomb, counts down.</summary>
+/// <summary>A ring's motion: it turns, shrinks, keeps its distance from the next ring and, if it is a bomb, counts down.</summary>
 public sealed partial class Ring
 {
-    /// <summary>From here on the ring closes in twice as fast.</summary>
+    /// <summary>At this radius and below, the ring shrinks twice as fast.</summary>
     const float SmallRadius = 0.75f;
 
-    /// <summary>1, or more once the ball stays too long inside this ring.</summary>
+    /// <summary>Multiplies the shrinking: above 1 when the ball stays too long inside this ring, otherwise 1.</summary>
     public void SetShrinkMultiplier(float multiplier) => _shrinkMultiplier = multiplier;
 
-    /// <summary>One frame of the ring.</summary>
-    /// <param name="isCurrent">It is the innermost ring with hit points left.</param>
-    /// <param name="inner">Radius of the nearest ring inside that is still there.</param>
-    /// <param name="reached">Every ring from the current one up to here has shrunk back by itself; the first that does not ends it.</param>
+    /// <summary>Advances the ring by one frame.</summary>
+    /// <param name="isCurrent">Whether it is the innermost ring with hit points left.</param>
+    /// <param name="inner">The radius of the next ring inside that is still there.</param>
+    /// <param name="reached">Whether all rings from the current one up to here have shrunk by themselves. Updated for this ring.</param>
     public void Process(bool isCurrent, float inner, ref bool reached)
     {
         IsCurrent = isCurrent;

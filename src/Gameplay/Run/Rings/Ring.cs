@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What an ability has done to a ring. The names are sent with events.</summary>
+/// <summary>The effect of an ability on a ring. The names are part of events.</summary>
 public enum RingStatusType
 {
     BASE = 0,
@@ -12,14 +12,14 @@ public enum RingStatusType
 }
 
 /// <summary>
-/// One ring of a level: a turning, shrinking line with an opening and hit points. Its radius is its scale along x,
-/// its centre the world's origin. Whoever runs the level steps it with <see cref="Process"/>.
+/// One ring of a level: a rotating, shrinking line with an opening and hit points. Its radius is its scale along x, its centre the world's
+/// origin. The level's owner calls <see cref="Process"/> every frame.
 /// </summary>
 public sealed partial class Ring : Component
 {
     const float BombGrace = 0.5f;
 
-    /// <summary>Taken from the ring's model; see <see cref="RingModel"/>.</summary>
+    /// <summary>Copied from the ring's <see cref="RingModel"/>, which describes them.</summary>
     public bool m_useRotate, m_useRotateIfCurrent;
 
     public float m_rotateSpeed = 50;
@@ -51,19 +51,19 @@ public sealed partial class Ring : Component
 
     public RingStatusType RingStatus { get; private set; }
 
-    /// <summary>Can be seen and hit.</summary>
+    /// <summary>Whether the ring can be seen and hit.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Has moved since it last appeared.</summary>
+    /// <summary>Whether the ring has moved since it last appeared.</summary>
     public bool IsDirty { get; private set; }
 
-    /// <summary>The innermost ring with hit points left, as of the last step.</summary>
+    /// <summary>Whether it was the innermost ring with hit points left in the last frame.</summary>
     public bool IsCurrent { get; private set; }
 
-    /// <summary>Neither turns nor shrinks, and its bomb stands still.</summary>
+    /// <summary>Whether the ring is frozen: it neither turns nor shrinks, and its bomb does not count down.</summary>
     public bool IsFrozen { get; private set; }
 
-    /// <summary>How many rings lie between this one and the ball: distant ones sink into the dark.</summary>
+    /// <summary>The number of rings between this one and the ball. Distant ones are drawn darker.</summary>
     public int Depth
     {
         set
@@ -72,17 +72,17 @@ public sealed partial class Ring : Component
         }
     }
 
-    /// <summary>Its place in the level when it was prepared.</summary>
+    /// <summary>The ring's index in the level when it was prepared.</summary>
     public int RingID { get; private set; }
 
     public double HP { get; private set; }
 
     public double HP_MAX { get; private set; }
 
-    /// <summary>Hit points of the model.</summary>
+    /// <summary>The hit points from the model.</summary>
     public double BakedHP => m_hp;
 
-    /// <summary>The radius.</summary>
+    /// <summary>The ring's radius.</summary>
     public float Scale => Object.Scale.X;
 
     public Vector3 Position => Object.WorldPosition;
@@ -91,24 +91,24 @@ public sealed partial class Ring : Component
 
     public SceneObject Transform => Object;
 
-    /// <summary>The drawn part, which moves when the ring is hit.</summary>
+    /// <summary>The visible part of the ring, which moves when it is hit.</summary>
     public SceneObject ChildTransform => _view;
 
     public LineRenderer Line => _line;
 
     public bool AllowPlaceSpikes => m_allowPlaceSpikes;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>The width of the opening in degrees.</summary>
     public float GapSize => m_gapSize;
 
     public bool IsGate => m_isGate;
 
     public bool IsClock => m_isClock;
 
-    /// <summary>Its countdown runs or has run out.</summary>
+    /// <summary>Whether the bomb's countdown runs or has ended.</summary>
     public bool IsBombArmed => _bombActivated;
 
-    /// <summary>The countdown has run out and the ring closes in.</summary>
+    /// <summary>Whether the bomb's countdown has ended and the ring rushes inwards.</summary>
     public bool IsBombExploding => m_isBomb && _bombActivated && _bombTimer < 0;
 
     public void ApplyModel(RingModel model)
@@ -133,7 +133,7 @@ public sealed partial class Ring : Component
         m_gapSize = model.gapSize;
     }
 
-    /// <summary>Makes the ring ready for a run; it stays invisible until <see cref="ResetVisual"/>.</summary>
+    /// <summary>Prepares the ring for a run. It stays invisible until <see cref="ResetVisual"/>.</summary>
     public void Initialize(double hp, int index, IRingLevelOwner owner)
     {
         _view = Object.Children[0];
@@ -164,7 +164,7 @@ public sealed partial class Ring : Component
         _slowEffect?.ResetForReuse();
     }
 
-    /// <summary>Visible and solid, or neither.</summary>
+    /// <summary>Makes the ring visible and solid, or neither.</summary>
     public void Active(bool active)
     {
         SetVisible(active);
@@ -174,7 +174,7 @@ public sealed partial class Ring : Component
         _slowEffect?.Stop();
     }
 
-    /// <summary>The ball has slipped out: the ring is gone, and nobody destroyed it.</summary>
+    /// <summary>Removes the hit points of a ring that the ball has escaped from. It does not count as destroyed.</summary>
     public void Kill()
     {
         HP = 0;
@@ -189,7 +189,7 @@ public sealed partial class Ring : Component
         ShowStatus();
     }
 
-    /// <summary>Fire thaws a frozen ring.</summary>
+    /// <summary>Sets the ring on fire or puts it out. Fire thaws a frozen ring.</summary>
     public void BurnRing(bool activate, Color? side = null)
     {
         if (activate) IsFrozen = false;
@@ -198,7 +198,7 @@ public sealed partial class Ring : Component
         ShowStatus();
     }
 
-    /// <summary>Turns and shrinks by the factor for so many seconds.</summary>
+    /// <summary>Multiplies the ring's rotation and shrinking by the factor. The seconds are only those of the visible effect.</summary>
     public void SlowRing(bool activate, float seconds = 0, float speedFactor = 1, Color? side = null)
     {
         _slowSpeedFactor = activate ? speedFactor : 1;

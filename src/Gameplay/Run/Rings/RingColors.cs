@@ -14,10 +14,10 @@ sealed class RingColors
     AlphaKey[] _alphas = [];
     Color _frost, _frostPale, _burn, _burnPale;
 
-    /// <summary>Takes over the colours of a line that was just drawn.</summary>
+    /// <summary>Reads the colours of a line that was just drawn.</summary>
     public void Read(LineRenderer line)
     {
-        if (line.Gradient == _shown) return;        // still ours: the line was not drawn anew
+        if (line.Gradient == _shown) return;        // the line still has this gradient, so it was not drawn again
         var source = line.Gradient;
         if (_own.Length != source.Colors.Length)
         {
@@ -48,7 +48,7 @@ sealed class RingColors
 
     public void Show(LineRenderer line, RingStatusType status) => Flash(line, status, 1);
 
-    /// <summary>From pale at 0 to the colours of the status at 1.</summary>
+    /// <summary>Shows the flash of a hit, from pale at 0 to the colours of the status at 1.</summary>
     public void Flash(LineRenderer line, RingStatusType status, float share)
     {
         for (var i = 0; i < _colors.Length; i++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What every owner of a level does with its rings, which lie from the innermost outwards.</summary>
+/// <summary>Operations on the rings of a level, ordered from the innermost outwards.</summary>
 public static class RingRow
 {
     const float EscapeMargin = 0.3f, CrushMargin = 0.2f;
@@ -45,7 +45,7 @@ public static class RingRow
         return null;
     }
 
-    /// <summary>One frame of turning and shrinking.</summary>
+    /// <summary>Turns and shrinks all rings for one frame.</summary>
     public static void Process(this Ring[] rings, int current)
     {
         var inner = -100f;
@@ -65,13 +65,13 @@ public static class RingRow
         for (var i = Math.Max(0, current); i < rings.Length; i++) rings[i].Depth = i - current;
     }
 
-    /// <summary>The ball has slipped through its opening.</summary>
+    /// <summary>Whether the ball has slipped through the ring's opening.</summary>
     public static bool IsLeftBy(this Ring ring, PlayerController ball) =>
         (ball.Position - ring.Position).Length() + ball.Scale - EscapeMargin > ring.Scale;
 
     public static bool IsCrushed(float ringScale, float ballScale) => ringScale < ballScale + CrushMargin;
 
-    /// <summary>A ring that a ball has left is gone, and nobody has broken it.</summary>
+    /// <summary>Removes a ring that the ball has escaped from. It does not count as destroyed.</summary>
     public static void Dissolve(this Ring ring)
     {
         LevelInfoController.Instance?.Hide();

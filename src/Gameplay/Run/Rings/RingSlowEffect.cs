@@ -19,7 +19,7 @@ public sealed class RingSlowEffect : Component
     float _secondsLeft;
     Color _color = DuelSideTint.SlowRingDefault;
 
-    /// <summary>Shows the line for so many seconds, or prolongs it.</summary>
+    /// <summary>Shows the line for the given number of seconds, counted from now.</summary>
     public void Show(float seconds, Color? side)
     {
         _line ??= CopyLine();
@@ -37,7 +37,7 @@ public sealed class RingSlowEffect : Component
         _line.Enabled = false;
     }
 
-    /// <summary>The ring begins another level, perhaps with another outline.</summary>
+    /// <summary>Resets the effect because the ring is reused, perhaps with another outline.</summary>
     internal void ResetForReuse()
     {
         Stop();

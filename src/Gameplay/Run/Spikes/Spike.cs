@@ -4,14 +4,14 @@ using Spindrift.Engine;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// A tooth on a ring. While it grows the ball breaks it off; once it is sharp it destroys the ball; a little later it draws back.
-/// It turns and shrinks with its ring.
+/// A spike on a ring. While it grows the ball breaks it off; once it is sharp it destroys the ball; a little later it retracts. It turns
+/// and shrinks with its ring.
 /// </summary>
 public sealed class Spike : Component, ITriggered
 {
     const float WithdrawTime = 0.3f;
 
-    /// <summary>World units from its foot to the middle of what the ball touches, and how far that reaches.</summary>
+    /// <summary>The distance from the spike's foot to the middle of its collider, and the collider's radius, in world units.</summary>
     const float Middle = 0.2f, Thickness = 0.14f;
 
     SpikeLook _look = null!;
@@ -21,7 +21,7 @@ public sealed class Spike : Component, ITriggered
 
     public bool IsSharp => _age >= _growTime && _age < _growTime + _sharpTime;
 
-    /// <summary>A spike that waits to be grown on some ring.</summary>
+    /// <summary>Makes a spike that can be grown on a ring.</summary>
     internal static Spike Create(SceneObject parent)
     {
         var look = new SpikeLook();
@@ -37,7 +37,7 @@ public sealed class Spike : Component, ITriggered
 
     internal bool IsGrown => _home.ActiveSelf;
 
-    /// <param name="foot">In the coordinates of the ring's drawn part.</param>
+    /// <param name="foot">The position of the foot relative to the ring's visible part.</param>
     internal void Grow(Ring ring, Vector3 foot, float growTime, float sharpTime)
     {
         (_ring, _growTime, _sharpTime, _age) = (ring, growTime, sharpTime, 0);
@@ -73,13 +73,13 @@ public sealed class Spike : Component, ITriggered
     {
         if (body.Object.Get<PlayerController>() is null) return;
         var kills = IsSharp;
-        Break();        // a revived ball comes back to this very place
+        Break();        // a revived ball returns to this very place
         if (kills) LevelManager.Instance?.DestroyPlayer();
     }
 
     void SetSize(float share)
     {
-        // Its ring is a circle of radius 1, scaled.
+        // The ring is a scaled circle of radius 1.
         var size = MathF.Max(0.05f, share) / MathF.Max(1, _ring.Scale);
         _home.Scale = new Vector3(size, size, 1);
     }

@@ -3,21 +3,23 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Lets spikes grow on the current ring if it may have them and holds the ball for long. A quick ball never sees one.</summary>
+/// <summary>
+/// Grows spikes on the current ring, if that is allowed and the ball stays inside it for long. A quick ball never meets one.
+/// </summary>
 public sealed class SpikePlacer : Component
 {
-    /// <summary>No spike grows so close to the ball, in world units.</summary>
+    /// <summary>The least distance between a new spike and the ball, in world units.</summary>
     const float Clear = 0.9f;
 
     const int Tries = 6;
 
-    /// <summary>Seconds on a ring until its first spike, and from one to the next.</summary>
+    /// <summary>Seconds on a ring until its first spike, and between spikes.</summary>
     public float m_firstAfter = 8, m_pause = 6;
 
-    /// <summary>How many stand at the same time.</summary>
+    /// <summary>The most spikes that stand at the same time.</summary>
     public int m_mostSpikes = 3;
 
-    /// <summary>Seconds that a spike grows, harmless, and that it is sharp.</summary>
+    /// <summary>Seconds that a spike grows, still harmless, and seconds that it is sharp.</summary>
     public float m_growTime = 2, m_sharpTime = 1;
 
     readonly List<Spike> _spikes = [];
@@ -54,13 +56,13 @@ public sealed class SpikePlacer : Component
         return _spikes[^1];
     }
 
-    /// <summary>A place on the ring's line that is not right beside the ball.</summary>
+    /// <summary>Picks a place on the ring's line that is not close to the ball.</summary>
     Vector3? FindPlace(Ring ring)
     {
         for (var i = 0; i < Tries; i++)
         {
             var foot = ring.GetSpikePosition();
-            if (foot == Vector3.Zero) return null;      // too short a line has no place, and the middle is where the ball lives
+            if (foot == Vector3.Zero) return null;      // a line that is too short has no place: it returns the middle, where the ball is
             if (Vector3.Distance(Vector3.Transform(foot, ring.ChildTransform.World), _run.PlayerPosition()) > Clear) return foot;
         }
         return null;

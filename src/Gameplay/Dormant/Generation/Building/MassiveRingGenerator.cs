@@ -4,7 +4,7 @@ using Spindrift.Gameplay;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Arranges rings that decorate a scene: sizes and turns in even steps, colours along a gradient.</summary>
+/// <summary>Arranges rings as a decoration: their sizes and angles grow in even steps, their colours follow a gradient.</summary>
 public sealed class MassiveRingGenerator : Component
 {
     public SceneObject[] rings = [];
@@ -21,7 +21,7 @@ public sealed class MassiveRingGenerator : Component
 
     public Gradient gradient = new();
 
-    /// <summary>The first ring to colour and the one after the last.</summary>
+    /// <summary>The index of the first ring to colour, and the one after the last.</summary>
     public IntRange colorRange;
 
     /// <summary>Sizes and turns the rings.</summary>

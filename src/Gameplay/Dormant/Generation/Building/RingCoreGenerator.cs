@@ -3,14 +3,14 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Draws a circle with teeth, as the core of a level has.</summary>
+/// <summary>Draws a toothed circle, like the core of a level.</summary>
 public sealed class RingCoreGenerator : Component
 {
     public LineRenderer? m_lineRenderer;
     public float innerRadius = 3;
     public float outerRadius = 5;
 
-    /// <summary>Teeth.</summary>
+    /// <summary>The number of teeth.</summary>
     public int points = 100;
 
     public bool generateCollider;

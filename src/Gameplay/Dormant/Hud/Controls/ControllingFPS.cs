@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Sets how many frames a second the game aims at while its scene is shown.</summary>
+/// <summary>Sets the game's frame rate while its scene is shown.</summary>
 public sealed class ControllingFPS : Component
 {
     public FpsLimitTypeMode m_fpsLimitType;
@@ -19,7 +19,7 @@ public sealed class ControllingFPS : Component
 
 public enum FpsLimitTypeMode
 {
-    /// <summary>As fast as the display shows them.</summary>
+    /// <summary>The display's own frame rate.</summary>
     UNLIMITED = 0,
     LIMIT_30 = 1,
     LIMIT_60 = 2,

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Shows pictures that are drawn without colour in the colour that belongs to them.</summary>
+/// <summary>Colours pictures that are drawn without colour.</summary>
 public static class IconTint
 {
     sealed class Shared
@@ -10,10 +10,10 @@ public static class IconTint
         public readonly Dictionary<string, Color> Colors = [];
     }
 
-    /// <summary>By the sprite's name. All others stay as they are drawn.</summary>
+    /// <summary>Colours by the sprite's name. All other sprites stay as they are drawn.</summary>
     public static Dictionary<string, Color> Colors => Game.Shared<Shared>().Colors;
 
-    /// <summary>The image keeps its own alpha.</summary>
+    /// <summary>Colours the image and keeps its alpha.</summary>
     public static void Apply(Image? image, Sprite? sprite)
     {
         if (image.Live() is not { } shown) return;
