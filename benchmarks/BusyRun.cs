@@ -1,4 +1,3 @@
-using Spindrift.Core;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Meta;

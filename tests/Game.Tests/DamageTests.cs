@@ -1,7 +1,6 @@
 using Spindrift.App;
 using Spindrift.Dormant;
 using Spindrift.Level;
-using Spindrift.PlayerData;
 
 namespace Spindrift.Tests;
 

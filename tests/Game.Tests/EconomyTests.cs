@@ -1,4 +1,3 @@
-using Spindrift.App;
 using Spindrift.Upgrades;
 
 namespace Spindrift.Tests;

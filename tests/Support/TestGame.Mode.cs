@@ -1,5 +1,3 @@
-using Spindrift.Core;
-
 namespace Spindrift.Tests;
 
 sealed partial class TestGame

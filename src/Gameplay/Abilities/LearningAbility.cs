@@ -1,4 +1,3 @@
-using Spindrift.Engine;
 using Spindrift.Kit;
 using static Spindrift.Gameplay.ParameterType;
 using static Spindrift.Kit.Instrument;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Spindrift.Engine;
 using Spindrift.Kit;
 using static Spindrift.Gameplay.ParameterType;

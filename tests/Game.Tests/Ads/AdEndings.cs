@@ -1,5 +1,3 @@
-using Spindrift.Ads;
-
 namespace Spindrift.Tests;
 
 public enum AdEnding

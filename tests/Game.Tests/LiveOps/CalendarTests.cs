@@ -1,5 +1,4 @@
 using System.Globalization;
-using Spindrift.LiveOps;
 using static Spindrift.Tests.Season;
 
 namespace Spindrift.Tests;

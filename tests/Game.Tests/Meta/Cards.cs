@@ -1,4 +1,3 @@
-using Spindrift.Dormant;
 using Spindrift.Meta;
 
 namespace Spindrift.Tests;

@@ -1,5 +1,3 @@
-using Spindrift.Gameplay;
-
 namespace Spindrift.Tests;
 
 public class RunCostTests

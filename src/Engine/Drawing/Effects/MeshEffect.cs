@@ -13,6 +13,6 @@ public abstract class MeshEffect : Component, ITriangleFilter
 
 interface ITriangleFilter
 {
-    /// <summary>Replaces one triangle: draws what should stand in its place with <see cref="Painter.Triangle"/>.</summary>
+    /// <summary>Replaces one triangle: draws what should stand in its place with Painter.Triangle.</summary>
     void Rewrite(Painter painter, in Vertex a, in Vertex b, in Vertex c);
 }

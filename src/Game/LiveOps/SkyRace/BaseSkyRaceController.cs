@@ -1,5 +1,4 @@
 using System.Globalization;
-using Spindrift.Level;
 
 namespace Spindrift.LiveOps;
 

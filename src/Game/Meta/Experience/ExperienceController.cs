@@ -1,5 +1,3 @@
-using Spindrift.Shop;
-
 namespace Spindrift.Meta;
 
 /// <summary>

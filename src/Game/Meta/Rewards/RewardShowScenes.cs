@@ -1,5 +1,4 @@
 using System.Numerics;
-using Spindrift.Modes;
 using Spindrift.Shop;
 
 namespace Spindrift.Meta;

@@ -1,5 +1,3 @@
-using Spindrift.Ads;
-
 namespace Spindrift.Offers;
 
 /// <summary>Creates the offers of the document "special_offers" whenever it changes. Missing values get defaults.</summary>

@@ -1,5 +1,3 @@
-using Spindrift.Engine;
-
 namespace Spindrift.Gameplay;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Spindrift.Engine;
 using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;

@@ -1,5 +1,3 @@
-using Spindrift.Engine;
-
 namespace Spindrift.Gameplay;
 
 /// <summary>Endless runs: rings come from the mode one by one, and those left behind are reused.</summary>

@@ -3,7 +3,6 @@ using Spindrift.Lobby;
 using Spindrift.Meta;
 using Spindrift.Modes;
 using Spindrift.Outside;
-using Spindrift.PublisherSdk;
 
 namespace Spindrift.Tests;
 

@@ -1,4 +1,3 @@
-using Spindrift.Core;
 using Spindrift.Engine;
 
 namespace Spindrift.Dormant;

@@ -1,5 +1,3 @@
-using Spindrift.Core;
-
 namespace Spindrift.Dormant;
 
 /// <summary>A step that updates a file from an older version. Subclasses change the data when the step is applied.</summary>

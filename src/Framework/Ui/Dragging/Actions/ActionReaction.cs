@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Spindrift.Framework;
 
 /// <summary>Feedback for correct or wrong actions of the player. This base class shows nothing.</summary>

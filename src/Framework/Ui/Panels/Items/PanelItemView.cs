@@ -13,7 +13,7 @@ public enum PanelItemLocation
 
 /// <summary>
 /// A counter or button at an edge of the lobby that can slide out of sight. It is registered with the <see cref="UIPanelItemsController"/>
-/// while active. <see cref="PanelItems.OnPanel"/> adds it to any object.
+/// while active. PanelItems.OnPanel adds it to any object.
 /// </summary>
 public partial class PanelItemView : Component, ITutorialObject
 {

@@ -1,5 +1,3 @@
-using Spindrift.Lobby;
-
 namespace Spindrift.Dormant;
 
 /// <summary>Camera flights by name.</summary>

@@ -1,5 +1,4 @@
 using Spindrift.Lobby;
-using Spindrift.Meta;
 
 namespace Spindrift.LiveOps;
 

@@ -2,7 +2,7 @@ namespace Spindrift.Shop;
 
 /// <summary>
 /// Refreshes an ad button when VIP begins or ends and when the daily limit is reached or reset. The crown card, grey while the button is
-/// off, is drawn by <see cref="PushButton.ShowAd"/>.
+/// off, is drawn by <see cref="AdLook.ShowAd"/>.
 /// </summary>
 public sealed class VipAdMarker(Action show) : Component
 {
