@@ -1,3 +1,5 @@
+using Spindrift.Core;
+
 namespace Spindrift.Tests;
 
 sealed partial class TestGame
