@@ -18,16 +18,14 @@ public sealed class LevelLoader : Component, ISceneComponent
     /// <summary>The scene is still waiting for its first level.</summary>
     public bool IsBusy { get; internal set; } = true;
 
-    /// <summary>The level that <see cref="IInGameEntry"/> tells. One without content is made to the player's measure.</summary>
-    public IEnumerator LoadCampaign()
+    /// <summary>A level without content is made to the player's measure.</summary>
+    public IEnumerator LoadCampaign(LevelModel model)
     {
-        var number = Resolver.Need<IInGameEntry>().CurrentLevelNumber;
-        var model = Resolver.Need<SimpleLevelManager>().GetLevelByNumber(number);
-        var content = model?.selector?.GetContent(model);
+        var content = model.selector?.GetContent(model);
         if (content is { isFinished: false }) yield return content;
         var (level, wasGenerated) = content?.Result is { Model: { rings.Count: > 0 } found } result
             ? (found, result.WasGenerated)
-            : (Resolver.Need<AdaptiveLevelGenerator>().Generate(_tuning, number), true);
+            : (Resolver.Need<AdaptiveLevelGenerator>().Generate(_tuning, model.LevelNumber), true);
         Build(level, _tuning.lineMaterial, _tuning.slowEffectMaterial, infinite: null, dungeon: null, wasGenerated);
     }
 

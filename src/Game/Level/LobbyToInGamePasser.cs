@@ -25,7 +25,9 @@ public interface ILobbyToInGamePasser
 /// <summary>Carries what the lobby decided over into the scene of the level.</summary>
 public sealed class LobbyToInGamePasser : ILobbyToInGamePasser
 {
-    public IInGameModel? InGameModel { get; set; }
+    public LevelModel? InGameModel { get; set; }
+
+    IInGameModel? ILobbyToInGamePasser.InGameModel => InGameModel;
 
     public GameEventsArgs? LastInGameResultEventArgs { get; set; }
 

@@ -2,11 +2,14 @@ using System.Globalization;
 
 namespace Spindrift.Level;
 
-/// <summary>Leads into a level. Keys are the level's index from 0 as text; anything else is the player's own level.</summary>
+/// <summary>
+/// Leads into a level. Keys are the level's index from 0 as text; anything else is the player's own level. Behind this door the level
+/// itself is handed on, not its key.
+/// </summary>
 public sealed class ObsidiaInGameEntry(SimpleLevelManager levels, LobbyToInGamePasser passer, SceneLoaderManager scenes)
     : IInGameEntry, IGameSceneLoader
 {
-    /// <summary>What others give when they mean the player's own level.</summary>
+    /// <summary>The player's own level, for callers who have none in mind. Modes enter with it too.</summary>
     public const string OwnLevelKey = "-1";
 
     /// <summary>The modes that take part; without an entry a run is one of the campaign.</summary>
@@ -14,8 +17,10 @@ public sealed class ObsidiaInGameEntry(SimpleLevelManager levels, LobbyToInGameP
 
     public bool CanEnterInGame => !scenes.sceneLoading;
 
-    /// <summary>Of the level that was entered, or the one that the player has come to.</summary>
-    public int CurrentLevelNumber => (passer.InGameModel ?? OwnLevel).LevelNumber;
+    public int CurrentLevelNumber => CurrentLevel.LevelNumber;
+
+    /// <summary>The level that was entered last, or the player's own before the first.</summary>
+    internal LevelModel CurrentLevel => passer.InGameModel ?? OwnLevel;
 
     /// <summary>Whoever has completed them all plays the last one again.</summary>
     LevelModel OwnLevel => levels.GetLastAvailableLevel() ?? levels.Levels[^1];
@@ -28,8 +33,7 @@ public sealed class ObsidiaInGameEntry(SimpleLevelManager levels, LobbyToInGameP
             TakeLaunch()?.NotifyLaunchFailed();
             return false;
         }
-        // A duel passes the number of the level, which as an index would be one further with every duel.
-        if (passer.Scenario != InGameScenario.Duel) ChooseLevel(levelKey);
+        ChooseLevel(levelKey);
         return scenes.LoadScene(InGameContext.Name, 0, LevelIsBuilt());
     }
 

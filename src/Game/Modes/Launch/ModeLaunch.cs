@@ -9,9 +9,6 @@ namespace Spindrift.Modes;
 /// <typeparam name="TRun">What its first level is built of.</typeparam>
 public abstract class ModeLaunch<TRun>(InGameScenario scenario) : IModeLaunch
 {
-    /// <summary>Modes do not play a level of the campaign.</summary>
-    public const string NoLevel = "-1";
-
     TRun? _pending;
 
     /// <summary>The lobby is about to go.</summary>
@@ -21,7 +18,7 @@ public abstract class ModeLaunch<TRun>(InGameScenario scenario) : IModeLaunch
     public event Action? Failed;
 
     /// <summary>Whether the level is being entered. If not, <see cref="Failed"/> has been told.</summary>
-    public bool Start(TRun run, string levelKey = NoLevel)
+    public bool Start(TRun run)
     {
         // The scene that is loading may be that of another run, whose launch must stay as it is.
         if (Resolver.Find<ObsidiaInGameEntry>() is not { CanEnterInGame: true } entry)
@@ -31,7 +28,7 @@ public abstract class ModeLaunch<TRun>(InGameScenario scenario) : IModeLaunch
         }
         Await(run);
         Events.Tell(Starting);
-        return entry.EnterInGame(levelKey);
+        return entry.EnterInGame(ObsidiaInGameEntry.OwnLevelKey);
     }
 
     /// <summary>The scene of the levels that is built next plays this run. For the gallery, which builds that scene itself.</summary>

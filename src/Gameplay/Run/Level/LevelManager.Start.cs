@@ -45,7 +45,11 @@ public sealed partial class LevelManager
         GameStarted(m_eventName);
     }
 
-    /// <summary>Starts a run when the menus say so.</summary>
+    /// <summary>
+    /// Starts a run. The first level of a scene comes here twice within moments: from <see cref="ResetForLevel"/>, which is all that
+    /// tells of a dungeon's next stage, and from the menus, whose event has just made the HUD put back the cash of the start. The
+    /// second start takes the place of the first.
+    /// </summary>
     public void GameStarted(string eventName)
     {
         if (eventName != m_eventName) return;
