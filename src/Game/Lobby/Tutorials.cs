@@ -1,6 +1,9 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Whether this game leads its player by the hand. Off, no tutorial begins by itself and none is used up.</summary>
+/// <summary>
+/// Whether this game leads its player by the hand. Off, no tutorial begins by itself and none is used up, and the lobby's queue holds
+/// back the popups that nobody has asked for.
+/// </summary>
 public static class Tutorials
 {
     sealed class Shared
@@ -11,6 +14,10 @@ public static class Tutorials
     public static bool AreShown
     {
         get => Game.Shared<Shared>().AreShown;
-        set => Game.Shared<Shared>().AreShown = value;
+        set
+        {
+            Game.Shared<Shared>().AreShown = value;
+            Game.Shared<PopupRation>().Allowance = value ? null : 0;
+        }
     }
 }

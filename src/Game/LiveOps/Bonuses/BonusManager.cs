@@ -80,11 +80,10 @@ public sealed class BonusManager : Component
 
     /// <summary>
     /// Lets a kind's popup open when the lobby is calm, if its bonus still waits then; once, however often it is asked meanwhile.
-    /// Like a hint it comes uninvited only where those are shown.
     /// </summary>
     internal void QueuePopup(string bonusName, bool isHighPriority, Action<Popup>? opened = null, Action? closed = null)
     {
-        if (GetBonusModel(bonusName) is not { needToShowPopup: true } model || !Tutorials.AreShown) return;
+        if (GetBonusModel(bonusName) is not { needToShowPopup: true } model) return;
         if (Resolver.Find<LobbyIdleScenario>() is not { } queue || _queued.GetValueOrDefault(bonusName) == queue) return;
         _queued[bonusName] = queue;
         queue.AddIdle(new AsyncScenarioItem(Open) { IsPopupScenario = true }, isHighPriority, model.PopupName);

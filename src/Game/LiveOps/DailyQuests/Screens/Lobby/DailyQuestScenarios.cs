@@ -4,8 +4,8 @@ using Spindrift.Meta;
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// The step of the lobby's queue that tells of the quests whenever the calendar begins a week. It counts as a hint: a newcomer is
-/// led through the first steps before, and where no tutorials are shown it is not either.
+/// The step of the lobby's queue that tells of the quests whenever the calendar begins a week. A newcomer is led through the first
+/// steps before.
 /// </summary>
 public sealed class DailyQuestsUnlockedPopupScenario(DailyQuestsManager dqm, DailyQuestsPopupFactory popupFactory, LobbyIdleScenario queue)
     : AbstractScenarioItem
@@ -19,7 +19,7 @@ public sealed class DailyQuestsUnlockedPopupScenario(DailyQuestsManager dqm, Dai
     /// <summary>Not right after the seventh gift: the new week begins tomorrow.</summary>
     bool NeedToShow => dqm.Config.DailyQuestsEnabled && dqm.GetLoginCalendarState() is { cycleDay: 1 } && dqm.SecondsUntilLoginDay == 0
         && !dqm.TutorialShownNewCyclePopup
-        && Tutorials.AreShown && Resolver.Find<TutorialManager>() is not { TutorialsCompleted.Value: false };
+        && Resolver.Find<TutorialManager>() is not { TutorialsCompleted.Value: false };
 
     public override bool CheckCondition() => NeedToShow;
 
