@@ -5,7 +5,7 @@ public partial class BaseGEUserDataManger
 {
     readonly IModificationsSyncController _syncController;
 
-    /// <summary>Since the last save began.</summary>
+    /// <summary>Since the last save began. Stays empty where the provider notes changes itself, as the player's file does.</summary>
     readonly HashSet<GEUserData> _changed = [];
 
     /// <summary>Stands for the save that is under way. Those asked for meanwhile become one that follows it.</summary>
@@ -38,7 +38,8 @@ public partial class BaseGEUserDataManger
 
     public void MarkAsChanged(GEUserData data)
     {
-        if (_changed.Add(data)) (LocalModelProvider as IUserDataKeeper)?.Keep(data);
+        if (LocalModelProvider is IUserDataKeeper keeper) keeper.Keep(data);
+        else _changed.Add(data);
     }
 
     public override void SaveAllUserDatas()
@@ -74,7 +75,7 @@ public partial class BaseGEUserDataManger
         D.I<IModificationsSyncController>() ?? new FakeModificationsSyncController { IsReadyToSink = false };
 
     /// <summary>What the next save takes.</summary>
-    protected virtual IEnumerable<GEUserData> GetModelsOnSync() => _changed;
+    protected virtual IEnumerable<GEUserData> GetModelsOnSync() => (LocalModelProvider as IUserDataKeeper)?.Changed ?? _changed;
 
     protected virtual void BaseOnSync(ModelsByType modelProviderArgs)
     {
@@ -175,7 +176,7 @@ public partial class BaseGEUserDataManger
             foreach (GEUserData data in ofType)
             {
                 if (answer.IsSuccess) data.MarkAsSaved();
-                else _changed.Add(data);
+                else MarkAsChanged(data);
             }
         }
         if (!answer.IsSuccess) OnRuntimeError(GEUserDataManagerRuntimeErrorEventArgs.ErrorLevel.warning);
@@ -183,8 +184,14 @@ public partial class BaseGEUserDataManger
     });
 }
 
-/// <summary>A provider that may write when others save, too, and so must know of new player data from its first change on.</summary>
+/// <summary>
+/// A provider that may write when others save, too. It hears of every change in the player data that it keeps, so nobody else needs to
+/// note them.
+/// </summary>
 interface IUserDataKeeper
 {
+    /// <summary>What has changed since it last wrote.</summary>
+    IReadOnlyCollection<GEUserData> Changed { get; }
+
     void Keep(GEUserData data);
 }

@@ -12,7 +12,6 @@ public sealed class GEUserDataFileStorage
     readonly Action<GEUserData> _onWritten;
     readonly JsonPieces<string> _sections = new();
 
-    /// <summary>What the document does not show yet.</summary>
     readonly HashSet<GEUserData> _changed = [];
 
     /// <summary>Who waits for the file to be read; null while nobody reads it.</summary>
@@ -44,6 +43,9 @@ public sealed class GEUserDataFileStorage
     public bool WasLost => _file.Trouble?.Kind == SaveTroubleKind.BegunAnew;
 
     public IReadOnlyList<Type> KnownTypes { get; }
+
+    /// <summary>What the document does not show yet.</summary>
+    internal IReadOnlyCollection<GEUserData> Changed => _changed;
 
     public AbstractModelProvider GetUDProvider() => new GEUserDataFileStorageUDProvider(this);
 
