@@ -75,7 +75,12 @@ public abstract class BaseBillingProvider : IBillingProvider
     /// <summary>It goes on whatever scene is shown.</summary>
     protected static void Run(IEnumerator routine) => CoroutineRunner.ImmortalInstance?.Run(routine);
 
-    protected void Say(string text, LogLevel level = LogLevel.Log) => DebugConsole.Log($"{GetType().Name}::{text}", level);
+    /// <summary>An error may be about money that was paid, so the player's log file shows it too.</summary>
+    protected void Say(string text, LogLevel level = LogLevel.Log)
+    {
+        if (level == LogLevel.Error) Log.Error($"{GetType().Name}::{text}");
+        else DebugConsole.Log($"{GetType().Name}::{text}", level);
+    }
 
     /// <summary>A product of the lists, paid with money.</summary>
     protected PurchasableProduct Paid(IPurchasableProduct product, string? orderId) => new(product)
