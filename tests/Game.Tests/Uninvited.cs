@@ -3,9 +3,19 @@ using Spindrift.Modes;
 
 namespace Spindrift.Tests;
 
-/// <summary>What opens by itself in the lobby and holds up its queue, for tests that wait for something else.</summary>
+/// <summary>
+/// What opens by itself in the lobby. A game without tutorials holds back most of it, so a test that is about such a popup lets it in
+/// with <see cref="Welcome"/>; the rest can be closed by tests that wait for something else.
+/// </summary>
 static class Uninvited
 {
+    /// <summary>All popups that are due open in this lobby and the next ones, one after the other.</summary>
+    public static void Welcome()
+    {
+        Game.Shared<PopupRation>().Allowance = int.MaxValue;
+        Resolver.Find<LobbyIdleScenario>()?.LookAgain();
+    }
+
     public static bool Is(object? window) =>
         window is BattlePassEventStartPopup or SkyRaceStartPopup or DailyQuestsUnlockedScreen or DailyUnlockedPopup;
 
@@ -13,7 +23,7 @@ static class Uninvited
     public static void Close(Type? awaited = null)
     {
         var top = OpenPopups.Current.TopWindow;
-        if (Is(top) && awaited?.IsInstanceOfType(top) != true) top!.HideWindow();
+        if ((Is(top) || top is BonusPopup) && awaited?.IsInstanceOfType(top) != true) top!.HideWindow();
     }
 
     /// <summary>For a loop that waits: closes them until the window is there.</summary>

@@ -14,8 +14,9 @@ public enum DebugConsoleLogLifeTime
 }
 
 /// <summary>
-/// The log for features. Messages that the build mode keeps out of the engine's log still reach the
-/// subscribers: a release build prints nothing, yet its crash reports contain them. Any thread may log.
+/// The log for developers, who read here what a feature does step by step; what a player's own log file must show, such as lost data or
+/// a failed purchase, goes to <see cref="Engine.Log"/>. A release build prints nothing of this one, but subscribers still get it, so
+/// that crash reports contain it. Any thread may log.
 /// </summary>
 public static class DebugConsole
 {

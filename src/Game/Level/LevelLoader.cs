@@ -20,18 +20,14 @@ public sealed class LevelLoader : Component, ISceneComponent
     /// <summary>Whether the scene is still waiting for its first level.</summary>
     public bool IsBusy { get; internal set; } = true;
 
-    /// <summary>
-    /// Builds the level selected by <see cref="IInGameEntry"/>. If it has no content, one is generated to suit the player.
-    /// </summary>
-    public IEnumerator LoadCampaign()
+    /// <summary>Builds a campaign level. If it has no content, one is generated to suit the player.</summary>
+    public IEnumerator LoadCampaign(LevelModel model)
     {
-        var number = Resolver.Need<IInGameEntry>().CurrentLevelNumber;
-        var model = Resolver.Need<SimpleLevelManager>().GetLevelByNumber(number);
-        var content = model?.selector?.GetContent(model);
+        var content = model.selector?.GetContent(model);
         if (content is { isFinished: false }) yield return content;
         var (level, wasGenerated) = content?.Result is { Model: { rings.Count: > 0 } found } result
             ? (found, result.WasGenerated)
-            : (Resolver.Need<AdaptiveLevelGenerator>().Generate(_tuning, number), true);
+            : (Resolver.Need<AdaptiveLevelGenerator>().Generate(_tuning, model.LevelNumber), true);
         Build(level, _tuning.lineMaterial, _tuning.slowEffectMaterial, infinite: null, dungeon: null, wasGenerated);
     }
 

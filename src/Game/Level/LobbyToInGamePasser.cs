@@ -25,7 +25,9 @@ public interface ILobbyToInGamePasser
 /// <summary>Passes the lobby's choices to the level scene, and the result back.</summary>
 public sealed class LobbyToInGamePasser : ILobbyToInGamePasser
 {
-    public IInGameModel? InGameModel { get; set; }
+    public LevelModel? InGameModel { get; set; }
+
+    IInGameModel? ILobbyToInGamePasser.InGameModel => InGameModel;
 
     public GameEventsArgs? LastInGameResultEventArgs { get; set; }
 

@@ -2,11 +2,14 @@ using System.Globalization;
 
 namespace Spindrift.Level;
 
-/// <summary>Enters levels. A key is a level's index as text, starting at "0"; any other key selects the player's next level.</summary>
+/// <summary>
+/// Enters levels. A key is a level's index as text, starting at "0"; any other key selects the player's next level. From here on the level
+/// itself is passed, not its key.
+/// </summary>
 public sealed class ObsidiaInGameEntry(SimpleLevelManager levels, LobbyToInGamePasser passer, SceneLoaderManager scenes)
     : IInGameEntry, IGameSceneLoader
 {
-    /// <summary>Key for the player's next level.</summary>
+    /// <summary>Key for the player's next level. Modes also enter with it.</summary>
     public const string OwnLevelKey = "-1";
 
     /// <summary>The game modes. A run without an entry here is a campaign run.</summary>
@@ -14,8 +17,10 @@ public sealed class ObsidiaInGameEntry(SimpleLevelManager levels, LobbyToInGameP
 
     public bool CanEnterInGame => !scenes.sceneLoading;
 
-    /// <summary>Number of the level that was entered, or of the player's next level.</summary>
-    public int CurrentLevelNumber => (passer.InGameModel ?? OwnLevel).LevelNumber;
+    public int CurrentLevelNumber => CurrentLevel.LevelNumber;
+
+    /// <summary>The level that was entered last, or the player's next level.</summary>
+    internal LevelModel CurrentLevel => passer.InGameModel ?? OwnLevel;
 
     /// <summary>The player's next level, or the last one if all are completed.</summary>
     LevelModel OwnLevel => levels.GetLastAvailableLevel() ?? levels.Levels[^1];
@@ -28,8 +33,7 @@ public sealed class ObsidiaInGameEntry(SimpleLevelManager levels, LobbyToInGameP
             TakeLaunch()?.NotifyLaunchFailed();
             return false;
         }
-        // The key of a duel is a level's number, not an index. Used as one, it would move on by a level with every duel.
-        if (passer.Scenario != InGameScenario.Duel) ChooseLevel(levelKey);
+        ChooseLevel(levelKey);
         return scenes.LoadScene(InGameContext.Name, 0, LevelIsBuilt());
     }
 

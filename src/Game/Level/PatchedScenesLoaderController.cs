@@ -44,7 +44,7 @@ public sealed class PatchedScenesLoaderController(
 
         IEnumerator Load()
         {
-            yield return mode is null ? loader.LoadCampaign() : mode.Load(loader);
+            yield return mode is null ? loader.LoadCampaign(entry.CurrentLevel) : mode.Load(loader);
         }
     }
 }

@@ -11,7 +11,7 @@ public static class LobbyContext
     internal static SceneObject Build(Action<LobbyLayers>? more)
     {
         var lobby = new LobbyLayers();
-        if (Tutorials.AreShown) lobby.Idle.Ration = Game.Shared<PopupRation>();
+        lobby.Idle.Ration = Game.Shared<PopupRation>();
         foreach (var feature in Features.All) feature.AddTo(lobby);
         more?.Invoke(lobby);
         LobbyFrame.Furnish(lobby);

@@ -162,6 +162,19 @@ public sealed class SceneChangeTests : IDisposable, IGameEventObserver, IModeLau
         Assert.Equal(["last", "later"], _heard);
     }
 
+    [Fact]
+    public void A_popup_that_nobody_has_asked_for_waits_until_a_test_wants_it()
+    {
+        _heard.Clear();
+        Resolver.Need<LobbyIdleScenario>().AddIdle(
+            new SimpleScenarioItem(static () => true, () => _heard.Add("popup"), isRemovable: true, isPopupScenario: true));
+        _game.Play(1);
+        Assert.Empty(_heard);
+        Uninvited.Welcome();
+        _game.Play(1);
+        Assert.Equal(["popup"], _heard);
+    }
+
     public void Dispose() => _game.Dispose();
 
     void IGameEventObserver.OnNext(string eventId, GameEventsArgs args) =>

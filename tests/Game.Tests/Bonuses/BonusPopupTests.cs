@@ -19,10 +19,10 @@ public sealed class BonusPopupTests
     public void The_boxes_come_from_level_six_keep_their_draw_behind_a_button_pay_once_and_come_again_tomorrow()
     {
         using var play = new BonusPlay(level: 5);
-        play.Shop.Visit();
+        play.Shop.Return();
         play.NothingOpens();
         ReachLevel(6);
-        play.Shop.Visit();
+        play.Shop.Return();
         play.Await<RandomDailyBonusPopup>();
         play.Press("Box0");
         var won = BoxAt(0).ProductModel!;
@@ -30,7 +30,7 @@ public sealed class BonusPopupTests
         BackKey.Press();
         Assert.IsType<RandomDailyBonusPopup>(Top);
         play.Press("Close");
-        play.Shop.Visit();
+        play.Shop.Return();
         play.NothingOpens();
         Assert.Equal((0, 0, 0), Purse);
 
@@ -54,7 +54,7 @@ public sealed class BonusPopupTests
     public void The_back_key_opens_the_middle_box_and_takes_it()
     {
         using var play = new BonusPlay();
-        play.Shop.Visit();
+        play.Shop.Return();
         play.Await<RandomDailyBonusPopup>();
         BackKey.Press();
         play.Shop.Play(0.6f);
@@ -69,7 +69,7 @@ public sealed class BonusPopupTests
     {
         using var play = new BonusPlay();
         Framework.Services.Add<BaseResourcesController>(new Doubling());
-        play.Shop.Visit();
+        play.Shop.Return();
         var popup = play.Await<RandomDailyBonusPopup>();
         play.Press("Box1");
         var won = BoxAt(1).ProductModel!;
@@ -87,9 +87,9 @@ public sealed class BonusPopupTests
     public void The_calendar_opens_once_a_day_goes_on_from_day_to_day_and_begins_anew_when_full_or_broken()
     {
         using var play = new BonusPlay(Calendar);
-        play.Shop.Visit();
+        play.Shop.Return();
         play.Await<DailyBonusPopup>().onCloseButton();
-        play.Shop.Visit();
+        play.Shop.Return();
         play.NothingOpens();
         IconOf(DailyBonusModel.Kind)!.OnButtonClick();
         foreach (var (days, then) in (ReadOnlySpan<(string, int)>)
@@ -131,7 +131,7 @@ public sealed class BonusPopupTests
     {
         using var play = new BonusPlay(Calendar);
         PopupsList.Add<SpecialDay>();
-        play.Shop.Visit();
+        play.Shop.Return();
         play.Await<DailyBonusPopup>();
         Find.All<DailyBonusRewardView>()[0].rewardPopupPath = nameof(SpecialDay);
         play.Press("Claim");
@@ -156,7 +156,7 @@ public sealed class BonusPopupTests
         if (presses) play.Press("Claim", times: 2);
         popup.onCloseButton();
         play.Settle();
-        play.Shop.Visit();
+        play.Shop.Return();
         play.NothingOpens();
         Assert.Equal(((coins, keys, gems), count), (Purse, Prefs.GetInt("WeeklyBonusConsecutiveTimes")));
     }
@@ -198,7 +198,7 @@ public sealed class BonusPopupTests
         Assert.Matches(@"^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$", Prefs.Get(GiftsRedeemController.LastRedeemKey));
 
         play.Shop.Wind(7200);
-        play.Shop.Visit();
+        play.Shop.Return();
         play.Shop.Wind(7100);
         Assert.Null(IconOf("gift"));
         play.Shop.Wind(100);
@@ -218,7 +218,7 @@ public sealed class BonusPopupTests
         gifts.giftPopupName = nameof(GiftRewardPopup);
         IconOf("gift")!.OnButtonClick();
         play.Await<GiftRewardPopup>();
-        play.Shop.Visit();
+        play.Shop.Return();
         play.NothingOpens();
         Assert.Equal((true, (0, 0, 0)), (IconOf("gift") != null, Purse));
     }

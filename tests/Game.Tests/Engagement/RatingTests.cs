@@ -29,7 +29,7 @@ public sealed class RatingTests : IDisposable
     public void It_asks_after_twenty_runs_and_again_only_after_a_while(int runs, int stars, double? daysSince, bool asks)
     {
         SetRuns(runs);
-        (Step.hasPlayer, Record.LastStars) = (true, stars);
+        Record.LastStars = stars;
         if (daysSince is { } days) Record.LastShowUnix = TimeUtils.GetUnixTimeStamp() - (long)(days * TimeUtils.DAY_SECONDS);
         Assert.Equal(asks, Step.CheckCondition());
     }
@@ -129,8 +129,7 @@ public sealed class RatingTests : IDisposable
     RatingScreen Ask()
     {
         SetRuns(20);
-        Step.hasPlayer = true;
-        Resolver.Need<LobbyIdleScenario>().LookAgain();
+        Uninvited.Welcome();
         return _lobby.Await<RatingScreen>();
     }
 }

@@ -151,6 +151,7 @@ public sealed class ReminderTests
         for (var launch = 0; launch < 2; launch++)
         {
             using var test = new TestReminders(hour: 12 + 24 * days, files);
+            Uninvited.Welcome();
             if (launch == 0 && coins > 0) test.Until(ClosesAllButTheAward);
             test.Game.Play(1);
             test.Look(false);

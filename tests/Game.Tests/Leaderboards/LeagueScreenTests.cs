@@ -120,12 +120,14 @@ public sealed class LeagueScreenTests
         var files = new MemoryStorage();
         using (var first = new LobbyShop(files))
         {
+            Uninvited.Welcome();
             WinTheWeek();
             first.Await<WeeklyResultsPanel>().HideWindow();
             first.Shop.Play(2);
             Assert.Equal((false, "!"), (IsOpen<WeeklyResultsPanel>(), Widget.Notice));
         }
         using var lobby = new LobbyShop(files);
+        Uninvited.Welcome();
         var gems = TestShop.Gems;
         var claim = Button(lobby.Await<WeeklyResultsPanel>(), "Claim");
         claim.Click();

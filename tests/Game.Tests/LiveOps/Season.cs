@@ -32,6 +32,7 @@ static class Season
             .Except(["EventsFeature", with, "LobbyIconsFeature", "InLevelFeature", "AdsFeature"]).ToHashSet();
         var features = FeatureList.All().Where(feature => !others.Contains(feature.GetType().Name));
         var shop = new TestShop(files, kills, prepare, scene: LobbyContext.Name, features: features);
+        Uninvited.Welcome();
         shop.Until(static () => Manager.TriedActivateEvents);
         return shop;
     }

@@ -31,6 +31,7 @@ public sealed class SkyRaceTests
         }
 
         using var shop = new TestShop(files, scene: LobbyContext.Name);
+        Uninvited.Welcome();
         shop.Until(static () =>
         {
             if (Top is { CurrentPopupState: Popup.PopupState.Resumed } other and not SkyRaceStartPopup) other.onCloseButton();

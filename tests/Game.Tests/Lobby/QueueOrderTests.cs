@@ -14,6 +14,7 @@ public sealed class QueueOrderTests
     {
         using var game = TestGame.Start();
         Playthrough.Connected(new SpindriftApp { Scene = "purchases" }).BeginAndLoad();
+        Uninvited.Welcome();
         OfferPlay.ReachLevel(25);
         Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL", 120, save: true);
         Resolver.Need<ExperienceController>().AddExperience(100);

@@ -13,6 +13,7 @@ public sealed class OfferChainTests
     public void A_lost_run_brings_the_first_offer_and_leaves_a_button_that_opens_it_again()
     {
         using var shop = new TestShop(scene: LobbyContext.Name);
+        Uninvited.Welcome();
         ReachLevel(6);
         Home.Play(shop.Game).DestroyPlayer("crush");
         shop.Play(2);
@@ -28,7 +29,7 @@ public sealed class OfferChainTests
         shop.Await<OfferPopup>();
         shop.Wind(OneDay);
         shop.Play(0.6f);
-        Assert.Equal(("pocket_luck soonToBeStarted", null, null), (Open, Top, IconOf("lantern_sale")));
+        Assert.Equal(("pocket_luck soonToBeStarted", null, null), (Open, Top as OfferPopup, IconOf("lantern_sale")));
         Assert.Equal(["Offer.Activated", "Offer.Shown", "Offer.ButtonClicked", "Offer.Shown", "Offer.Finished"],
             shop.Heard.Select(static heard => heard.Name).Where(static name => name.StartsWith("Offer.", StringComparison.Ordinal)));
     }

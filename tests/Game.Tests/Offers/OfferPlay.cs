@@ -36,8 +36,16 @@ static class OfferPlay
         shop.Play(1.1f);
     }
 
-    /// <summary>Builds the lobby anew, as after a run with that result.</summary>
+    /// <summary>Returns to the lobby, which opens the offer that is due. What else would stand before it is closed.</summary>
     public static void Visit(this TestShop shop, string result = "WinScenario.win")
+    {
+        Uninvited.Welcome();
+        shop.Return(result);
+        for (var end = Time.UnscaledNow + 2; Time.UnscaledNow < end; shop.Step()) Uninvited.Close();
+    }
+
+    /// <summary>Builds the lobby anew, as after a run with that result.</summary>
+    public static void Return(this TestShop shop, string result = "WinScenario.win")
     {
         var args = new GameEventsArgs();
         args.SetArg("eventId", result);

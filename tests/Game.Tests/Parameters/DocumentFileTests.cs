@@ -38,6 +38,7 @@ public sealed class DocumentFileTests
         var documents = new Noting();
         var app = new SpindriftApp().Connect<IGameParametersCollectionFactory>(documents);
         app.Begin();
+        Uninvited.Welcome();
         studio.Until(game, () => app.Loading.IsFinished);
         game.Add(new SceneObject("Pool") { new ObjectPoolWrapper() });
         game.Add(new SceneObject("Feedback") { new Lobby.RatingFeedbackScenario() });

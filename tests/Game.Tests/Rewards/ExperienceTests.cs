@@ -35,6 +35,7 @@ public sealed class ExperienceTests
     public void The_lobby_offers_a_level_once_the_player_is_far_enough_and_lets_go_of_one_who_does_not_claim()
     {
         using var game = InLobby(loaded: static () => Experience.AddExperience(100));
+        Uninvited.Welcome();
         game.Play(1);
         Assert.Null(Top);
         foreach (var level in LevelModelsCollection.Instance!.Levels.Take(2)) level.Complete();

@@ -68,6 +68,7 @@ public sealed class OfferTests
         using (new TestShop(files)) Runs.SendLose("1", 0, 0);
         using (var lobby = new LobbyShop(files))
         {
+            Uninvited.Welcome();
             Assert.Subset(Words(lobby.Await<UpgradeOfferPopup>().Object).ToHashSet(), new HashSet<string> { "+200", "$3.99", "-50%" });
             lobby.Pay(ShopProducts.UpgradeOffer);
             lobby.Shop.Until(static () => !IsOpen<UpgradeOfferPopup>());

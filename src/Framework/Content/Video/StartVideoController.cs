@@ -31,11 +31,11 @@ public sealed class StartVideoController : Component
     static IEnumerator Show(string video)
     {
         VideoPlayerController.Send(Events.StartVideoShowStart);
-        Log.Info($"Playing start video: {video}");
+        DebugConsole.Log($"Playing start video: {video}");
         var player = Resolver.Need<VideoPlayerController>();
         player.Play(FileUtils.GetBundlePathToFile(video));
         while (player.IsVideoPlaying) yield return null;
-        Log.Info("Playing start video finished");
+        DebugConsole.Log("Playing start video finished");
         VideoPlayerController.Send(Events.StartVideoShowFinish);
         Preferences.Set(PREFS_KEY, 1);
         Preferences.Save();

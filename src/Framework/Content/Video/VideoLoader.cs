@@ -8,7 +8,7 @@ public sealed class VideoLoader : Component
     /// <param name="assetLoaded">Called once, with the file's path or null.</param>
     public IEnumerator LoadAsset(string bundleName, string pathToVideoAsset, Action<string?> assetLoaded)
     {
-        Log.Info("start load video");
+        DebugConsole.Log("start load video");
         var link = new AssetReference(new PathAndBundleNamePair("", pathToVideoAsset, bundleName)) { TypeHint = typeof(byte[]) };
         yield return link.LoadAssetAsyncCoroutine();
         string? stored = null;
@@ -29,7 +29,7 @@ public sealed class VideoLoader : Component
         try
         {
             if (new FileInfo(path) is { Exists: true } file && file.Length == video.Length) return path;
-            Log.Info($"Write video: {path}");
+            DebugConsole.Log($"Write video: {path}");
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             WholeFile.Write(path, video);
             return path;

@@ -5,7 +5,9 @@ public partial class BaseGEUserDataManger
 {
     readonly IModificationsSyncController _syncController;
 
-    /// <summary>The player data changed since the last save began.</summary>
+    /// <summary>
+    /// The player data changed since the last save began. It stays empty where the provider notes changes itself, as the player's file does.
+    /// </summary>
     readonly HashSet<GEUserData> _changed = [];
 
     /// <summary>
@@ -40,7 +42,8 @@ public partial class BaseGEUserDataManger
 
     public void MarkAsChanged(GEUserData data)
     {
-        if (_changed.Add(data)) (LocalModelProvider as IUserDataKeeper)?.Keep(data);
+        if (LocalModelProvider is IUserDataKeeper keeper) keeper.Keep(data);
+        else _changed.Add(data);
     }
 
     public override void SaveAllUserDatas()
@@ -76,7 +79,7 @@ public partial class BaseGEUserDataManger
         D.I<IModificationsSyncController>() ?? new FakeModificationsSyncController { IsReadyToSink = false };
 
     /// <summary>The player data to save next.</summary>
-    protected virtual IEnumerable<GEUserData> GetModelsOnSync() => _changed;
+    protected virtual IEnumerable<GEUserData> GetModelsOnSync() => (LocalModelProvider as IUserDataKeeper)?.Changed ?? _changed;
 
     protected virtual void BaseOnSync(ModelsByType modelProviderArgs)
     {
@@ -177,7 +180,7 @@ public partial class BaseGEUserDataManger
             foreach (GEUserData data in ofType)
             {
                 if (answer.IsSuccess) data.MarkAsSaved();
-                else _changed.Add(data);
+                else MarkAsChanged(data);
             }
         }
         if (!answer.IsSuccess) OnRuntimeError(GEUserDataManagerRuntimeErrorEventArgs.ErrorLevel.warning);
@@ -185,8 +188,14 @@ public partial class BaseGEUserDataManger
     });
 }
 
-/// <summary>A provider that may also write when others save, and so must know about new player data from its first change on.</summary>
+/// <summary>
+/// A provider that may also write when others save. It is told of every change in the player data that it keeps, so nothing else needs to
+/// note them.
+/// </summary>
 interface IUserDataKeeper
 {
+    /// <summary>The player data that has changed since it last wrote.</summary>
+    IReadOnlyCollection<GEUserData> Changed { get; }
+
     void Keep(GEUserData data);
 }

@@ -22,6 +22,16 @@ public sealed class PopupRation
     int _left;
     bool _hasArrived;
 
+    /// <summary>
+    /// How many popups each lobby has room for, in place of the game's own numbers: 0 where nobody is there to read them, and as many as
+    /// it likes for a test that is about them.
+    /// </summary>
+    public int? Allowance
+    {
+        get;
+        set => _left = (field = value) ?? OnArrival;
+    }
+
     public PopupRation()
     {
         _hasRoom = item => _left > 0 || !item.IsPopupScenario;
@@ -29,7 +39,8 @@ public sealed class PopupRation
         _comesFirst = item => !item.IsPopupScenario || _left > 0 && item is not AbstractScenarioItem;
     }
 
-    internal void EnterLobby() => (_left, _since, _hasArrived) = (_hasArrived ? AfterRun : OnArrival, DateTimeProvider.UtcNow, true);
+    internal void EnterLobby() =>
+        (_left, _since, _hasArrived) = (Allowance ?? (_hasArrived ? AfterRun : OnArrival), DateTimeProvider.UtcNow, true);
 
     /// <summary>
     /// The next step to run. Popups queued for an occasion, such as a daily bonus or a race, come before the scene's own, which can wait.
@@ -37,7 +48,7 @@ public sealed class PopupRation
     /// </summary>
     internal IScenarioItem? FirstDue(List<IScenarioItem> queue)
     {
-        if ((DateTimeProvider.UtcNow - _since).Duration() >= s_absence) (_left, _since) = (OnArrival, DateTimeProvider.UtcNow);
+        if ((DateTimeProvider.UtcNow - _since).Duration() >= s_absence) (_left, _since) = (Allowance ?? OnArrival, DateTimeProvider.UtcNow);
         return ScenarioSteps.FirstDue(queue, _comesFirst) ?? ScenarioSteps.FirstDue(queue, _isUnserved)
             ?? ScenarioSteps.FirstDue(queue, _hasRoom);
     }

@@ -9,9 +9,6 @@ public sealed class RateUsPopupScenario : AbstractScenarioItem, ISceneComponent
 {
     public const string SUPPORT_EMAIL_KEY = "supportEmail";
 
-    /// <summary>Whether a real player can be asked. Assumed to be false when tutorials are off.</summary>
-    public bool hasPlayer = Tutorials.AreShown;
-
     RateUsSettings? _settings;
     bool _isShowing;
 
@@ -42,7 +39,7 @@ public sealed class RateUsPopupScenario : AbstractScenarioItem, ISceneComponent
 
     public override bool CheckCondition()
     {
-        if (!hasPlayer || _settings is not { Enabled: true } || Runs < _settings.MinAttempt || !Record.MayBeAsked) return false;
+        if (_settings is not { Enabled: true } || Runs < _settings.MinAttempt || !Record.MayBeAsked) return false;
         var days = (TimeUtils.GetUnixTimeStamp() - Record.LastShowUnix) / (double)TimeUtils.DAY_SECONDS;
         var cooldown = Record.LastStars <= 0 ? _settings.NoRatingCooldownDays : _settings.LowRatingCooldownDays;
         return Record.LastShowUnix <= 0 || days < 0 || days >= cooldown;

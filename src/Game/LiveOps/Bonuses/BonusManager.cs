@@ -81,12 +81,11 @@ public sealed class BonusManager : Component
     }
 
     /// <summary>
-    /// Queues a bonus's popup for when the lobby is idle, if the bonus is still available then. Repeated calls queue it once. Does nothing
-    /// where tutorials are off.
+    /// Queues a bonus's popup for when the lobby is idle, if the bonus is still available then. Repeated calls queue it once.
     /// </summary>
     internal void QueuePopup(string bonusName, bool isHighPriority, Action<Popup>? opened = null, Action? closed = null)
     {
-        if (GetBonusModel(bonusName) is not { needToShowPopup: true } model || !Tutorials.AreShown) return;
+        if (GetBonusModel(bonusName) is not { needToShowPopup: true } model) return;
         if (Resolver.Find<LobbyIdleScenario>() is not { } queue || _queued.GetValueOrDefault(bonusName) == queue) return;
         _queued[bonusName] = queue;
         queue.AddIdle(new AsyncScenarioItem(Open) { IsPopupScenario = true }, isHighPriority, model.PopupName);

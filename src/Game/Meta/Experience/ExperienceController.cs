@@ -88,7 +88,7 @@ public sealed class ExperienceController
     public void AddExperience(int amount)
     {
         if (amount <= 0 || !IsInitialized) return;
-        Log.Info($"ExperienceController: AddExperience. Amount: {amount}.");
+        DebugConsole.Log($"ExperienceController: AddExperience. Amount: {amount}.");
         udManager.applayUDModifications(resource!.CreateModificationByValue(amount));
         CalculateNextLevel();
     }

@@ -9,9 +9,6 @@ namespace Spindrift.Modes;
 /// <typeparam name="TRun">The data from which the first level is built.</typeparam>
 public abstract class ModeLaunch<TRun>(InGameScenario scenario) : IModeLaunch
 {
-    /// <summary>The level key for runs that are not a campaign level.</summary>
-    public const string NoLevel = "-1";
-
     TRun? _pending;
 
     /// <summary>Raised before the lobby closes.</summary>
@@ -21,7 +18,7 @@ public abstract class ModeLaunch<TRun>(InGameScenario scenario) : IModeLaunch
     public event Action? Failed;
 
     /// <summary>Starts a run. Returns whether its level is being entered; if not, <see cref="Failed"/> was raised.</summary>
-    public bool Start(TRun run, string levelKey = NoLevel)
+    public bool Start(TRun run)
     {
         // The scene being loaded may belong to another run, whose launch must not change.
         if (Resolver.Find<ObsidiaInGameEntry>() is not { CanEnterInGame: true } entry)
@@ -31,7 +28,7 @@ public abstract class ModeLaunch<TRun>(InGameScenario scenario) : IModeLaunch
         }
         Await(run);
         Events.Tell(Starting);
-        return entry.EnterInGame(levelKey);
+        return entry.EnterInGame(ObsidiaInGameEntry.OwnLevelKey);
     }
 
     /// <summary>Prepares a run for the scene of the levels built next, for the gallery, which builds it itself.</summary>

@@ -89,7 +89,7 @@ public sealed partial class BillingManager : Component, IBillingManager, IPurcha
             }
             catch (Exception e)
             {
-                DebugConsole.Log("Purchase Failed: " + e, LogLevel.Warning);
+                Log.Warning("Purchase Failed: " + e);
                 billingObsrver.PurchaseFailed(wanted, new BillingFailReason(e.ToString()));
             }
         }

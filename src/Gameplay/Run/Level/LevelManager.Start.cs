@@ -45,7 +45,11 @@ public sealed partial class LevelManager
         GameStarted(m_eventName);
     }
 
-    /// <summary>Starts a run if the menu event is the one for it.</summary>
+    /// <summary>
+    /// Starts a run if the menu event is the one for it. The first level of a scene is started twice in quick succession: by
+    /// <see cref="ResetForLevel"/>, the only start of a dungeon's next stage, and by the menus, whose event has just made the HUD restore the
+    /// starting cash. The second start replaces the first.
+    /// </summary>
     public void GameStarted(string eventName)
     {
         if (eventName != m_eventName) return;

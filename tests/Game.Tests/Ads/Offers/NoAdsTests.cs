@@ -16,6 +16,7 @@ public sealed class NoAdsTests
         var files = new MemoryStorage();
         using (var shop = new TestShop(files, scene: LobbyContext.Name))
         {
+            Uninvited.Welcome();
             shop.Play(2);
             Assert.Equal((false, null), (Shows("no_ads"), PopupManager.Instance!.ActivePopup));
             Saw(Break);

@@ -21,7 +21,8 @@ sealed class DailyPlay : IDisposable, IRewardedManager, IEventCollector
         new SpindriftApp { ShowsTutorials = showsTutorials }.Connect<IRewardedManager>(this).Connect<IEventCollector>(this).BeginAndLoad();
         foreach (var key in (string[])[InfiniteConfig.BlockKey, TimeAttackConfig.BlockKey])
             Resolver.Need<IPrefs>().SetInt(ModeUnlock.UnlockedKeyPrefix + key, 1);
-        if (!isNews)
+        if (isNews) Uninvited.Welcome();
+        else
         {
             Resolver.Need<InfiniteManager>().Progress.MarkUnlockPopupShown();
             Resolver.Need<TimeAttackManager>().Progress.MarkUnlockPopupShown();

@@ -237,6 +237,7 @@ public class DailyScreenTests
     static DailyPlay WinYesterday(string name, Action<DailyPlay>? before = null)
     {
         var play = new DailyPlay(name);
+        Uninvited.Welcome();
         Resolver.Need<IPrefs>().SetInt(ModeUnlock.UnlockedKeyPrefix + Duel, 1);
         before?.Invoke(play);
         if (TestDaily.Mode(name) is DuelTable duels) duels.Progress.RecordDuel(InfiniteClock.UtcNow, 5000);

@@ -102,7 +102,7 @@ public sealed class MusicController : MutableController
     {
         if (!TrySwitchPlaylist(playlistName))
         {
-            Log.Info($"Requested fading playlist not found :: {playlistName}");
+            DebugConsole.Log($"Requested fading playlist not found :: {playlistName}");
             return;
         }
         _fading?.Stop();

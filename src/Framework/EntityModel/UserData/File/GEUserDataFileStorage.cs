@@ -45,6 +45,9 @@ public sealed class GEUserDataFileStorage
 
     public IReadOnlyList<Type> KnownTypes { get; }
 
+    /// <summary>What the document does not show yet.</summary>
+    internal IReadOnlyCollection<GEUserData> Changed => _changed;
+
     public AbstractModelProvider GetUDProvider() => new GEUserDataFileStorageUDProvider(this);
 
     public AbstractModelProvider GetPartialModelProvider(Type[] modelTypes, string[] jsonKeys) =>

@@ -5,6 +5,8 @@ public sealed class GEUserDataFileStorageUDProvider(GEUserDataFileStorage fileSt
 {
     public override List<Type> SupportedTypes => [.. fileStorage.KnownTypes];
 
+    IReadOnlyCollection<GEUserData> IUserDataKeeper.Changed => fileStorage.Changed;
+
     void IUserDataKeeper.Keep(GEUserData data) => fileStorage.Keep(data);
 
     protected override void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest) =>

@@ -103,7 +103,7 @@ public sealed class FileModificationsStorage : BaseModificationsStorage
     {
         var length = Encoding.UTF8.GetByteCount(text);
         if (length <= MAX_DATA_FILE_SIZE) return StrictJson.ReadObject(text);
-        DebugConsole.Log($"{DATA_FILE_NAME} is too big ({length} bytes), discarding it");
+        Log.Warning($"{DATA_FILE_NAME} is too big ({length} bytes), discarding it");
         return [];
     }
 

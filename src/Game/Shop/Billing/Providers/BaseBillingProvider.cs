@@ -75,7 +75,12 @@ public abstract class BaseBillingProvider : IBillingProvider
     /// <summary>Runs a routine that survives scene changes.</summary>
     protected static void Run(IEnumerator routine) => CoroutineRunner.ImmortalInstance?.Run(routine);
 
-    protected void Say(string text, LogLevel level = LogLevel.Log) => DebugConsole.Log($"{GetType().Name}::{text}", level);
+    /// <summary>An error may be about money that was paid, so the player's log file shows it too.</summary>
+    protected void Say(string text, LogLevel level = LogLevel.Log)
+    {
+        if (level == LogLevel.Error) Log.Error($"{GetType().Name}::{text}");
+        else DebugConsole.Log($"{GetType().Name}::{text}", level);
+    }
 
     /// <summary>Creates the purchase of a listed product that was paid for with money.</summary>
     protected PurchasableProduct Paid(IPurchasableProduct product, string? orderId) => new(product)

@@ -135,7 +135,7 @@ public sealed partial class PlinthBillingProvider
             OnPurchaseCancelled(product);
             return;
         }
-        DebugConsole.Log($"Purchase failed: {product?.ProductName} reason: {order.Reason} {order.Details}");
+        Log.Warning($"Purchase failed: {product?.ProductName} reason: {order.Reason} {order.Details}");
         Fail(product, $"{order.Reason}: {order.Details}");
     }
 

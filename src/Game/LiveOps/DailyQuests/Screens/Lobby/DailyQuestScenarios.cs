@@ -4,8 +4,7 @@ using Spindrift.Meta;
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// Step of the lobby's queue that announces the quests whenever the calendar begins a new week. It counts as a tutorial: it follows the
-/// first steps of a new player, and is not shown where tutorials are off.
+/// Step of the lobby's queue that announces the quests whenever the calendar begins a new week. It follows the first steps of a new player.
 /// </summary>
 public sealed class DailyQuestsUnlockedPopupScenario(DailyQuestsManager dqm, DailyQuestsPopupFactory popupFactory, LobbyIdleScenario queue)
     : AbstractScenarioItem
@@ -19,7 +18,7 @@ public sealed class DailyQuestsUnlockedPopupScenario(DailyQuestsManager dqm, Dai
     /// <summary>Whether to announce the quests. Not right after the seventh gift, since the new week begins on the next day.</summary>
     bool NeedToShow => dqm.Config.DailyQuestsEnabled && dqm.GetLoginCalendarState() is { cycleDay: 1 } && dqm.SecondsUntilLoginDay == 0
         && !dqm.TutorialShownNewCyclePopup
-        && Tutorials.AreShown && Resolver.Find<TutorialManager>() is not { TutorialsCompleted.Value: false };
+        && Resolver.Find<TutorialManager>() is not { TutorialsCompleted.Value: false };
 
     public override bool CheckCondition() => NeedToShow;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Spindrift.Leaderboards;
 using Spindrift.Shop;
 
@@ -104,7 +103,7 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
         try
         {
             DuelLaunch.Current.Opponent = opponent;
-            DuelLaunch.Current.Start(DuelLaunch.Generate(), _entry.CurrentLevelNumber.ToString(CultureInfo.InvariantCulture));
+            DuelLaunch.Current.Start(DuelLaunch.Generate());
         }
         catch
         {
