@@ -71,7 +71,7 @@ dotnet_quietly() {
 
 # What went wrong in a build, each fault once: one of the network is told by every project.
 faults() {
-    grep -E '(error|warning)( [A-Z]+[0-9]+)? *:' "$1" | sed 's/ \[[^]]*\]$//' \
+    grep -E '(error|warning)( [A-Z]+[0-9]*)? *:' "$1" | sed 's/ \[[^]]*\]$//' \
         | awk '{ fault = $0; if (!/\([0-9]+,[0-9]+\)/) sub(/^.*: (error|warning) /, "", fault); if (!told[fault]++) print }' \
         | grep . || cat "$1"
 }

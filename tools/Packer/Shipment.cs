@@ -23,9 +23,9 @@ static class Shipment
         foreach (var path in Directory.EnumerateFiles(published, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             var name = Path.GetRelativePath(published, path).Replace('\\', '/');
+            if (name.EndsWith(".pdb", StringComparison.Ordinal)) continue;
             var isGame = name is "Spindrift" or "Spindrift.exe";
-            var isForDebuggers = name.EndsWith(".pdb", StringComparison.Ordinal);
-            if (!isForDebuggers) yield return new((isGame ? program : needs) + name, File.ReadAllBytes(path), isGame || name == "createdump");
+            yield return new((isGame ? program : needs) + name, File.ReadAllBytes(path), isGame || name == "createdump");
         }
     }
 
