@@ -164,6 +164,7 @@ public sealed class PrivilegesManager(PersistentPrefsManager prefs, IDailyReward
     protected override void Wake()
     {
         Resolver.Find<IQZBillingProvider>()?.PurchasedNonConsumablesChanged += RaiseChanged;
+        Resolver.Need<AbstractGEManager>().getUserDataManager().NewsApplied += RaiseChanged;
         _last = Shown;
     }
 
