@@ -1,4 +1,4 @@
-using System.Numerics;
+using Spindrift.Meta;
 
 namespace Spindrift.Engagement;
 
@@ -8,8 +8,7 @@ namespace Spindrift.Engagement;
 /// <param name="texts">The prefix of all text keys.</param>
 public abstract class HostIntroScreen(string texts, string[] stepIcons) : UIDisplayWindow
 {
-    const float FadeTime = 0.8f, FromScale = 0.9f, TitleToBlocksDelay = 0.45f, BlockStagger = 0.3f, BlocksToButtonGap = 0.5f,
-        ButtonToCrossGap = 0.4f;
+    const float TitleToBlocksDelay = 0.45f, BlockStagger = 0.3f, BlocksToButtonGap = 0.5f, ButtonToCrossGap = 0.4f;
 
     SceneObject _title = null!, _close = null!, _cross = null!;
     SceneObject[] _blocks = [];
@@ -52,16 +51,10 @@ public abstract class HostIntroScreen(string texts, string[] stepIcons) : UIDisp
     static void FadeIn(SceneObject o, float delay, Action? done = null)
     {
         if (!o.ActiveSelf) return;
-        var group = o.Get<CanvasGroup>() ?? o.With(new CanvasGroup()).Get<CanvasGroup>()!;
-        o.CancelTweens();
-        (group.Alpha, group.BlocksTouches, o.Scale) = (0, false, new Vector3(FromScale));
-        group.FadeTo(1, FadeTime).After(delay).Unscaled();
-        o.ScaleTo(1, FadeTime).Ease(Ease.QuadOut).After(delay).Unscaled();
-        o.Later(delay + FadeTime, () =>
-        {
-            group.BlocksTouches = true;
-            done?.Invoke();
-        });
+        var group = o.Get<CanvasGroup>() ?? o.AddNew<CanvasGroup>();
+        PopupIntroAnimation.Hide(group);
+        group.Interactable = true;          // or else buttons would fade in looking disabled
+        PopupIntroAnimation.FadeScaleIn(group, delay, onComplete: done);
     }
 
     SceneObject Block(string icon, int index)

@@ -12,9 +12,8 @@ public abstract class BaseAdView : Component
 
     public bool GetLocationName(SceneObject? source, out ILocalAdProvider? provider)
     {
-        provider = source?.Get<ILocalAdProvider>();
-        for (var o = Object; provider is null && o != null; o = o.Parent) provider = o.Get<ILocalAdProvider>();
-        return (provider ??= Object.AllBelow<ILocalAdProvider>(false).FirstOrDefault()) != null;
+        provider = source?.Get<ILocalAdProvider>() ?? Object.GetAbove<ILocalAdProvider>() ?? Object.GetBelow<ILocalAdProvider>(false);
+        return provider != null;
     }
 
     /// <summary>Whether the ad itself is available, leaving aside what could replace it.</summary>

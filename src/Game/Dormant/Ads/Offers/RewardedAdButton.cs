@@ -49,8 +49,7 @@ public class RewardedAdButton : Component
     {
         if (_button != null) yield break;
         (_button = Object.Get<Button>()!).Clicked += OnClick;
-        for (var o = Object; lookForCustomProviderInParent && _customValidatorProvider is null && o != null; o = o.Parent)
-            _customValidatorProvider = o.Get<IValueObservable<AdsAvailabilityValidator?>>();
+        if (lookForCustomProviderInParent) _customValidatorProvider = Object.GetAbove<IValueObservable<AdsAvailabilityValidator?>>();
         _customValidatorProvider?.OnValueChanged += OnProviderChanged;
         yield return SetValidator(_customValidatorProvider is { } provider ? provider.Value : validator);
     }

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Dormant;
+namespace Spindrift.Meta;
 
 /// <summary>Lets the parts of a screen appear one after the other. First hide them all, then show each with its own delay.</summary>
 public static class PopupIntroAnimation
