@@ -49,8 +49,10 @@ public sealed class DesktopInput(DesktopWindow window) : IInput
         {
             var key = (KeyboardKey)code;
             _hadAlt |= key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt;
-            if (key == KeyboardKey.F11 || _hadAlt && key is KeyboardKey.Enter or KeyboardKey.KpEnter) window.IsFullScreen = !window.IsFullScreen;
-            else Press(key);
+            if (key == KeyboardKey.F11 || _hadAlt && key is KeyboardKey.Enter or KeyboardKey.KpEnter)
+                window.IsFullScreen = !window.IsFullScreen;
+            else
+                Press(key);
         }
         _hadAlt = hasAlt;
         foreach (var code in s_repeating)

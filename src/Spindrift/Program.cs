@@ -10,6 +10,9 @@ using Spindrift.Outside;
 
 const int Failed = 1, WrongUse = 2;
 
+// Without --seconds a photograph waits until a scene is loaded and has come to rest.
+const double PhotoSeconds = 6;
+
 Terminal.Attach();
 if (args.Contains("--help"))
 {
@@ -90,7 +93,8 @@ graphics.Prepare();
 app.Begin();
 var loop = new GameLoop(window, game)
 {
-    Seconds = options.Seconds, Shot = options.Shot, Until = options.UntilLoaded ? () => app.Loading.IsFinished : null,
+    Seconds = options.Seconds ?? (options.Shot is null ? null : PhotoSeconds), Shot = options.Shot,
+    Until = options.UntilLoaded ? () => app.Loading.IsFinished : null,
     IsLoading = () => app.IsLoading,
     Beat = isLookedAt =>
     {

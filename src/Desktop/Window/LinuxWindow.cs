@@ -45,7 +45,8 @@ sealed unsafe partial class LinuxWindow : SystemWindow
         {
             // Windows of other programs come and go, and an unhandled error about one of them would end this program.
             SetErrorHandler(&Ignore);
-            if (OpenDisplay(null) is not 0 and var display && FindWindow(display) is not 0 and var window) return new LinuxWindow(display, window);
+            if (OpenDisplay(null) is not 0 and var display && FindWindow(display) is not 0 and var window)
+                return new LinuxWindow(display, window);
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
         {
@@ -135,7 +136,8 @@ sealed unsafe partial class LinuxWindow : SystemWindow
         new Span<byte>(e, EventSize).Clear();
         *(ClientMessage*)e = new()
         {
-            Type = ClientMessage.Code, Window = _window, Message = message, Bits = NumberBits, First = first, Second = second, Fourth = FromProgram,
+            Type = ClientMessage.Code, Window = _window, Message = message, Bits = NumberBits,
+            First = first, Second = second, Fourth = FromProgram,
         };
         SendEvent(_display, root, 0, SubstructureNotifyMask | SubstructureRedirectMask, e);
         Flush(_display);

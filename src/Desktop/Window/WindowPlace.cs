@@ -19,7 +19,8 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
         var words = text.Split(' ');
         if (words.Length != numbers.Length) return null;
         for (var i = 0; i < numbers.Length; i++)
-            if (!int.TryParse(words[i], CultureInfo.InvariantCulture, out numbers[i]) || Math.Abs((long)numbers[i]) > LargestSide) return null;
+            if (!int.TryParse(words[i], CultureInfo.InvariantCulture, out numbers[i]) || Math.Abs((long)numbers[i]) > LargestSide)
+                return null;
         return numbers is [var x, var y, > 0 and var width, > 0 and var height] ? new(x, y, width, height) : null;
     }
 

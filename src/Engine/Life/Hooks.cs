@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Spindrift.Engine;
 
-/// <summary>What a component class takes part in: touches, and the methods called in every frame that it overrides. The rest costs nothing.</summary>
+/// <summary>
+/// What a component class takes part in: touches, and the methods called in every frame that it overrides. The rest costs nothing.
+/// </summary>
 [Flags]
 enum Hooks
 {

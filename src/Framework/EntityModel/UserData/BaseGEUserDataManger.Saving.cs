@@ -6,7 +6,8 @@ public partial class BaseGEUserDataManger
     readonly IModificationsSyncController _syncController;
 
     /// <summary>
-    /// The player data changed since the last save began. It stays empty where the provider notes changes itself, as the player's file does.
+    /// The player data changed since the last save began. It stays empty where the provider notes changes itself, as the player's file
+    /// does.
     /// </summary>
     readonly HashSet<GEUserData> _changed = [];
 

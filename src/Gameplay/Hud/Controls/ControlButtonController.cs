@@ -10,7 +10,7 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public sealed class ControlButtonController : Component, IRunControls
 {
-    const float PlainSpeed = 7.5f;
+    readonly float _plainSpeed = (Resolver.Find<BallTuning>() ?? new BallTuning()).topSpeed;
 
     public required BarLevelBoostsButton m_buttonUpgradePower, m_buttonUpgradeIncome;
 
@@ -73,11 +73,11 @@ public sealed class ControlButtonController : Component, IRunControls
     {
         GameManager.s_critChance = _playerPrefs.GetFloat(WorkshopKeys.CritChance, 0) + cardCritChanceBonus;
         GameManager.s_critFactor = _playerPrefs.GetInt(WorkshopKeys.CritFactor, WorkshopKeys.PlainCritFactor) * cardCritFactorBonus;
-        GameManager.s_speed = _playerPrefs.GetInt(WorkshopKeys.Speed, (int)(PlainSpeed * 10)) / 10f;
+        GameManager.s_speed = _playerPrefs.GetInt(WorkshopKeys.Speed, 0) is > 0 and var tenths ? tenths / 10f : _plainSpeed;
         m_buttonUpgradePower.FillButton(animateCounter: false);
         Show(m_abilityPower[0], GameManager.s_critChance > 0, Number(GameManager.SCritChance, "0.#") + "%");
         Show(m_abilityPower[1], GameManager.s_critFactor > WorkshopKeys.PlainCritFactor, Number(GameManager.SCritFactor, "0.#") + "×");
-        Show(m_abilityPower[2], GameManager.s_speed > PlainSpeed, Number(GameManager.SSpeed, "0.##"));
+        Show(m_abilityPower[2], GameManager.s_speed > _plainSpeed, Number(GameManager.SSpeed, "0.##"));
     }
 
     public void AddIncomeValues(float cardCashIncomeBonus, float cardCashByRingBonus, float cardCoinsByRingBonus)

@@ -12,6 +12,9 @@ public sealed class BallTuning
     /// <summary>The speed at the start of a level, in a random direction: from rest, every run of a level would be the same.</summary>
     public float startSpeed = 2;
 
+    /// <summary>The top speed of a player who has not raised it, in units per second. Most bounces reach it.</summary>
+    public float topSpeed = 7.5f;
+
     /// <summary>Speed that a bounce adds, in units per second, up to the ball's top speed.</summary>
     public float speedBoost = 0.5f;
 
