@@ -38,8 +38,15 @@ public sealed class FileStorage(string folder) : IStorage
     string RoomFor(string name)
     {
         var path = PathOf(name);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        Make(Path.GetDirectoryName(path)!);
         if (Directory.Exists(path)) Directory.Move(path, PathOf(Storage.NameAside(name, other => Path.Exists(PathOf(other)))));
         return path;
+    }
+
+    /// <summary>Creates a missing folder for its owner alone, since a save also contains what servers know the player by.</summary>
+    static void Make(string path)
+    {
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
+        else Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 }
