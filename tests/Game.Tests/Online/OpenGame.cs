@@ -12,7 +12,7 @@ sealed class OpenGame : IDisposable
 
     public OpenGame(TestStudio studio, IStorage device, string account, DateTimeOffset now, bool hasLine = true)
     {
-        (_studio, Device) = (studio, device);
+        _studio = studio;
         TestGame? game = null;
         ExecutionContext? inside = null;
         ExecutionContext.Run(ExecutionContext.Capture()!, _ =>
@@ -21,13 +21,13 @@ sealed class OpenGame : IDisposable
             ((QuietClock)game.Game.Devices.WallClock).Begin = now;
             TestStudio.CutLine(game, !hasLine);
             foreach (var failure in new[] { "Failed to get modifications", "response url", "Aborting request" }) game.Allow(failure);
-            studio.Load(game, new SpindriftApp { Scene = "LobbyContext" });
+            // Without the gift for who has not been on this device for days.
+            var features = FeatureList.All().Where(static feature => feature.GetType().Name != "NotificationsFeature");
+            studio.Load(game, new SpindriftApp(features) { Scene = "LobbyContext" });
             inside = ExecutionContext.Capture();
         }, null);
         (Game, _inside) = (game!, inside!);
     }
-
-    public IStorage Device { get; }
 
     public TestGame Game { get; }
 

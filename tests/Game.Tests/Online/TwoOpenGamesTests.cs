@@ -35,7 +35,7 @@ public sealed class TwoOpenGamesTests : IDisposable
     long _coins, _owed;
     string _day = "", _week = "";
     int _leaguePoints, _passPoints, _gifts;
-    bool _paysOnce, _hasTicket;
+    bool _paysOnce, _hasTicket, _isFirst;
     DateTime _month;
 
     static DailyQuestsManager Quests => Resolver.Need<DailyQuestsManager>();
@@ -155,6 +155,7 @@ public sealed class TwoOpenGamesTests : IDisposable
         else if (how == 1)
         {
             game.Do(() => game.Game.Game.SetPaused(true));
+            game.Game.Game.MainThread.AwaitWorkers(TimeSpan.FromSeconds(10));       // they have its last words
         }
     }
 
@@ -178,7 +179,7 @@ public sealed class TwoOpenGamesTests : IDisposable
         Assert.Equal(_gifts % LoginCalendarState.Days + 1, Quests.GetLoginCalendarState()!.cycleDay);
 
         _ = League.GetCurrentReward();
-        if (League.ActiveCycleId != _week) (_week, _leaguePoints) = (League.ActiveCycleId, 0);
+        if (League.ActiveCycleId != _week) (_week, _isFirst, _leaguePoints) = (League.ActiveCycleId, _leaguePoints > 0, 0);
         Assert.Equal(_leaguePoints, League.PlayerRp - (int)League.SeedRp);
 
         Infinite.RefreshPeriod();
@@ -220,7 +221,7 @@ public sealed class TwoOpenGamesTests : IDisposable
                 break;
             case 7:
                 if (League.GetUnclaimedReward() is not { } prize) break;
-                if (hasLine) Assert.Equal(1, prize.finalRank);
+                if (_paysOnce) Assert.Equal(_isFirst, prize.finalRank == 1);
                 Once(prize.cycleId, League.TryClaimReward(prize.cycleId, out _));
                 break;
             case 8:

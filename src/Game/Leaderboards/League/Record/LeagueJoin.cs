@@ -16,6 +16,8 @@ static class LeagueJoin
         if (IsLater(left.lastBoardOpenTs, week.lastBoardOpenTs)) week.lastBoardOpenTs = left.lastBoardOpenTs;
         if (IsLater(left.lastLeaderboardNotifSentTs, week.lastLeaderboardNotifSentTs))
             week.lastLeaderboardNotifSentTs = left.lastLeaderboardNotifSentTs;
+        if (left.cycleId == week.cycleId)
+            week.leaderboardNotifsSentThisCycle = Math.Max(week.leaderboardNotifsSentThisCycle, left.leaderboardNotifsSentThisCycle);
         week.claimedCycleRewards = [.. week.claimedCycleRewards.Union(left.claimedCycleRewards).Order(StringComparer.Ordinal)];
         week.pendingRewards =
         [
