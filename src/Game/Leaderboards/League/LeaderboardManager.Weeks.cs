@@ -16,7 +16,7 @@ public sealed partial class LeaderboardManager
         OtherDevices.Heard += EnsureValidCycle;
         CycleTimer.TimeOutEvent += OnCycleTimerElapsed;
         CycleTimer.BeginCount(GetSecondsUntilCycleEnd());
-        ReadStoredRealPlayers();
+        LoadStoredPortraits();
         SyncWithBackend("startup");
         Events.Tell(OnLoginStateChanged);
     }
@@ -67,8 +67,7 @@ public sealed partial class LeaderboardManager
         var (endedId, finalRp, finalRank) = (data.cycleId, data.playerRp, 0);
         if (endedId != "" && finalRp > 0)
         {
-            cachedEntries = null;
-            finalRank = LeaderboardSortSystem.FindPlayerEntry(Table())!.rank;
+            finalRank = LeaderboardSortSystem.FindPlayerEntry(TableWith(GetLastSeenRealEntries()))!.rank;
             LeaderboardRewardSystem.FinalizeCurrentCycle(data, finalRank, finalRp, Rules);
         }
         LeaderboardRewardSystem.CleanupOldRewards(data, ClaimedRewardsKept);
@@ -82,6 +81,7 @@ public sealed partial class LeaderboardManager
         }
         LeaderboardTelemetry.TrackCycleStarted(data.cycleId, data.seedRp);
         Events.Tell(OnCycleFinished);
+        SyncWithBackend("new-week");
     }
 
     void StartNewCycle(PlayerLeaderboardSaveData data, long now)

@@ -79,8 +79,15 @@ public sealed class LeaderboardWidget : Component
 
     void Press()
     {
-        if (_league.IsAwaitingLogin) Run(PlatformLoginPopup.ShowAsync(new PlatformLoginRequest(_league.TryManualLogin, OnLoginDeclined)));
+        if (_league.IsAwaitingLogin) Run(SignIn());
         else LeaderboardsPopupFactory.Show(LeaderboardsPopups.Main);
+    }
+
+    /// <summary>Asks the player to sign in to see the table, and then shows it.</summary>
+    IEnumerator SignIn()
+    {
+        yield return PlatformLoginPopup.ShowAsync(new PlatformLoginRequest(_league.TryManualLogin, OnLoginDeclined));
+        if (_league.IsOnlineActive) LeaderboardsPopupFactory.Show(LeaderboardsPopups.Main);
     }
 
     void OnLoginDeclined()
