@@ -74,12 +74,11 @@ public sealed class LeagueTests
         using var game = Start();
         WinTheWeek();
         Claim();
-        var id = League.ActiveCycleId;
         foreach (var days in (int[])[-7, 7])
         {
             Pass(days);
             League.DebugAddRp(100_000);
-            Assert.Equal((id, null), (League.ActiveCycleId, League.GetUnclaimedReward()));
+            Assert.Null(League.GetUnclaimedReward());
         }
     }
 

@@ -14,7 +14,7 @@ public abstract class BonusUserData(BonusModel bonusModel, string lastClaimKey)
     /// <summary>Time of the last claim in Unix seconds; 0 if there was none.</summary>
     public int LastTimeStamp
     {
-        get => GetIntPrefValue(lastClaimKey, 0);
+        get => Prefs.GetClaimTime(lastClaimKey);
         internal set => SaveIntPrefValue(lastClaimKey, value);
     }
 
