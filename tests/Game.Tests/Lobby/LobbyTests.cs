@@ -246,6 +246,8 @@ public sealed class LobbyTests : IDisposable, IQZBillingProvider, ICoinPackOffer
 
     sealed class Sections(List<string> told) : Component, IStoreSections
     {
+        public void PressSpecialButton() => told.Add("specials");
+
         public void PressDailyButton() => told.Add("daily");
 
         public void PressGemsButton() => told.Add($"gems, open: {IsOn}");

@@ -45,6 +45,7 @@ public abstract class BonusUserData(BonusModel bonusModel, string lastClaimKey)
         LastTimeStamp = TimeUtils.GetUnixTimeStamp();
         Saving.Soon();
         Events.Tell(BonusReceived, this);
+        Resolver.Find<BonusManager>()?.TellReceived(bonusModel.Name);
     }
 
     protected static string GetPrefValue(string key, string defaultValue = "") => Prefs.Get(key, defaultValue) ?? defaultValue;

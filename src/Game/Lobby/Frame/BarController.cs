@@ -54,6 +54,8 @@ public sealed class BarController : Component
 
     public void OpenStoreDaily() => OpenStore()?.PressDailyButton();
 
+    public void OpenStoreSpecials() => OpenStore()?.PressSpecialButton();
+
     public void OpenStoreGems() => OpenStore()?.PressGemsButton();
 
     public void CheckBarVisibility(string eventName)

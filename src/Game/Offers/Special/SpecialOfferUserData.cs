@@ -122,9 +122,10 @@ public sealed class SpecialOfferUserData
         Events.Tell(OfferTimerStarted, this);
     }
 
+    /// <summary>Marks a product as bought in the present showing. After its end, a late payment must not use up the next one.</summary>
     public void MarkProductAsBought(int productIndex)
     {
-        BoughtProductsMask |= 1 << productIndex;
+        if (!IsInCooldown) BoughtProductsMask |= 1 << productIndex;
         if (IsEverythingBought)
         {
             TrySetNewCooldown();

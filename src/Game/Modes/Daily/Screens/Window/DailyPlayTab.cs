@@ -49,7 +49,7 @@ public abstract class DailyPlayTab : Component
     public event Action? Started;
 
     /// <summary>The table whose place is shown. The reward is always that of the day.</summary>
-    public InfiniteLeaderboardPeriod RankPeriod { get; set; }
+    public virtual InfiniteLeaderboardPeriod RankPeriod { get; set; }
 
     public string Error => _error.Text;
 
