@@ -89,6 +89,22 @@ public sealed class DailyYearTests
     }
 
     [Theory]
+    [MemberData(nameof(All), MemberType = typeof(TestDaily))]
+    public void A_day_that_has_paid_while_the_clock_was_ahead_keeps_no_later_one_from_paying(string name)
+    {
+        var files = new MemoryStorage();
+        using (new TestShop(files))
+        {
+            Pass(400);
+            Assert.NotNull(Mode(name).Rewards.Claim(Mode(name).WinTheDay()));
+            Pass(-402);
+        }
+        using var game = new TestShop(files);
+        Mode(name).WinTheDay();
+        Assert.NotNull(Mode(name).WinTheDay());
+    }
+
+    [Theory]
     [InlineData("2026-03-28T23:30:00Z", "2026-03-29", 22.5)]
     [InlineData("2026-10-24T22:30:00Z", "2026-10-25", 24.5)]
     [InlineData("2026-06-01T21:30:00Z", "2026-06-01", 0.5)]
