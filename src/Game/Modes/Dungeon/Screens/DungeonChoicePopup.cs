@@ -124,12 +124,12 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
             Tones = tile.isDangerous ? s_dangerous : Tones.Neutral, Lip = 14, Radius = 40,
         };
         var face = button.In(Box.Of(Width, 430),
-            Fonts.Label(30, tile.isDangerous ? Palette.CoralHi : Palette.Foam).Says(tile.caption).Shrinks().At(16, 26, Width - 32, 40),
-            new Icon(tile.icon).At(Width / 2 - 72, 76, 144, 144),
+            Fonts.Label(30, tile.isDangerous ? Palette.CoralHi : Palette.Foam).Says(tile.caption).Shrinks().At(16, 34, Width - 32, 40),
+            new Icon(tile.icon).At(Width / 2 - 70, 84, 140, 140),
             Fonts.Action(50, Palette.White).Says(tile.name).Shrinks().At(16, 230, Width - 32, 62),
             Fonts.BodyLight(34, Palette.Lamp).Tells(tile.text, TextAlign.Centre).Shrinks(26).At(24, 296, Width - 48, 136));
         if (tile.tag != "")
-            face.Add(OfferArt.Tag(Box.At(Width - 136, -50, 158, 70), angle: 6, Fonts.Number(44, Palette.White).Says(tile.tag).In(Box.Fill())));
+            face.Add(OfferArt.Tag(Box.At(Width - 128, -56, 158, 70), angle: 6, Fonts.Number(44, Palette.White).Says(tile.tag).In(Box.Fill())));
         return face;
     }
 
