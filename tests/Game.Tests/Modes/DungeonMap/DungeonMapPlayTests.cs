@@ -51,7 +51,7 @@ public sealed class DungeonMapPlayTests
     [Fact]
     public void The_shop_shows_the_values_that_an_upgrade_then_brings()
     {
-        const string Becomes = "› </color><color=#39FF00>";
+        const string Becomes = "›\u00A0</color><color=#39FF00>";
         using var player = new Delver();
         Assert.True(Map.StartAttempt());
         foreach (var id in RedWay.TakeWhile(static _ => !State.shop.offers.Exists(static offer => offer.upgrade)))

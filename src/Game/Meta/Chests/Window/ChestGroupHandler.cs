@@ -13,7 +13,8 @@ public sealed class ChestGroupHandler(IReadOnlyList<ChestOffer> chests) : Compon
 
     readonly List<SceneObject> _places = [];
 
-    public IReadOnlyList<ChestGroupButton> m_chestButtons { get; } = [.. chests.Select(static (chest, i) => new ChestGroupButton(chest, i))];
+    public IReadOnlyList<ChestGroupButton> m_chestButtons { get; } =
+        [.. chests.Select(static (chest, i) => new ChestGroupButton(chest, i))];
 
     public string CurrencyKey => Currency.Keys;
 

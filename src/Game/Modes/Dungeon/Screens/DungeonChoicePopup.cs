@@ -4,14 +4,15 @@ using Spindrift.Shop;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// A question with one or two answers, tiles to choose from, or a list of rules. Each request calls back exactly once: if the popup is closed, replaced or cannot
-/// be shown, it counts as dismissed. Only if its scene ends is there no callback.
+/// A question with one or two answers, tiles to choose from, or a list of rules. Each request calls back exactly once: if the popup is
+/// closed, replaced or cannot be shown, it counts as dismissed. Only if its scene ends is there no callback.
 /// </summary>
 public sealed class DungeonChoicePopup : UIDisplayWindow
 {
     const float RuleIcon = 52, RuleIconGap = 26, RuleSpacing = 30, RuleFontSize = 40, TileGap = 28;
 
-    static readonly Tones s_dangerous = new(Color.Hex("#8E3440"), Color.Hex("#6A2433"), Color.Hex("#421727"), Palette.CoralLip, Palette.White);
+    static readonly Tones s_dangerous =
+        new(Color.Hex("#8E3440"), Color.Hex("#6A2433"), Color.Hex("#421727"), Palette.CoralLip, Palette.White);
 
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, "DungeonChoicePopup");
 
@@ -128,8 +129,9 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
             new Icon(tile.icon).At(Width / 2 - 70, 84, 140, 140),
             Fonts.Action(50, Palette.White).Says(tile.name).Shrinks().At(16, 230, Width - 32, 62),
             Fonts.BodyLight(34, Palette.Lamp).Tells(tile.text, TextAlign.Centre).Shrinks(26).At(24, 296, Width - 48, 136));
-        if (tile.tag != "")
-            face.Add(OfferArt.Tag(Box.At(Width - 128, -56, 158, 70), angle: 6, Fonts.Number(44, Palette.White).Says(tile.tag).In(Box.Fill())));
+        if (tile.tag == "") return face;
+        var tag = Fonts.Number(44, Palette.White).Says(tile.tag).In(Box.Fill());
+        face.Add(OfferArt.Tag(Box.At(Width - 128, -56, 158, 70), angle: 6, tag));
         return face;
     }
 

@@ -15,7 +15,9 @@ public sealed class DungeonWindow : UIDisplayWindow
     readonly DungeonManager _manager = Resolver.Need<DungeonManager>();
     readonly Choice[] _choices = [new(), new(), new()];
     readonly PushButton _start = new() { IsDisplay = true, TextSize = 88, IconSize = 92, Breathes = true };
-    readonly Label _stages = TileName(), _reward = TileName(), _points = Fonts.Body(34, Palette.Foam).Says(align: TextAlign.Right).Shrinks();
+    readonly Label _stages = TileName(), _reward = TileName(),
+        _points = Fonts.Body(34, Palette.Foam).Says(align: TextAlign.Right).Shrinks();
+
     readonly Icon _chest = new();
     readonly SceneObject _way = new("Way", Box.At(540, WayY, 0, 0));
     int _stagesShown;

@@ -91,7 +91,7 @@ sealed class DungeonShopScreen : DungeonScreen
     {
         if (!offer.upgrade || perk is null) return card.DisplayDescription;
         var taken = offer.upgradeIsBase ? perk.upgradeBase : perk.upgradeSpec;
-        var size = offer.upgradeIndices.Length > 1 ? 120 : 150;
+        var size = offer.upgradeIndices.Length > 1 ? 120 : 140;
         return string.Join('\n', offer.upgradeIndices.Where(index => index >= 0 && index < taken.Length).Select(Line));
 
         string Line(int index)
@@ -99,7 +99,7 @@ sealed class DungeonShopScreen : DungeonScreen
             var before = taken[index] - (offer.bought ? offer.upgradeValue : 0);
             var change = CardFigures.Change(card.Param(offer.upgradeIsBase, index), perk.cardLevel, before, offer.upgradeValue);
             return $"{card.ParamName(offer.upgradeIsBase, index)}\n<b><size={size}%><color=#FFFFFF>{change.Before}</color>"
-                + $"<color=#7FA9B2> › </color><color=#39FF00>{change.After}</color></size></b>";
+                + $"<color=#7FA9B2>\u00A0›\u00A0</color><color=#39FF00>{change.After}</color></size></b>";
         }
     }
 

@@ -58,7 +58,8 @@ sealed class DungeonReceivedScreen(DungeonMapWindow window, DungeonMapManager ma
 
     static SceneObject Tile(DungeonVictoryChestView.Reward reward) =>
         new TileFace { Paint = new(Palette.Abyss5, Palette.Abyss3), Frame = Palette.Saffron, FrameWidth = 6, Radius = 36 }.In(Box.Fill(),
-            new Icon(reward.icon).At(48, 28, 156, 156), Fonts.Number(84, Palette.White).Lifted().Says(reward.count).Shrinks(40).At(14, 194, 224, 90));
+            new Icon(reward.icon).At(48, 28, 156, 156),
+            Fonts.Number(84, Palette.White).Lifted().Says(reward.count).Shrinks(40).At(14, 194, 224, 90));
 
     void ShowBonus(float copies)
     {
