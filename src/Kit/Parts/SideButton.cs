@@ -23,7 +23,7 @@ public sealed class SideButton : Component, INoted
     /// <summary>Remaining time, or a position in a ranking.</summary>
     public string Timer { get; set => Set(ref field, value); } = "";
 
-    /// <summary>The text of its badge, "!" or a number; empty for none.</summary>
+    /// <summary>The text of its badge, "!", a number or <see cref="Badge.Dot"/>; empty for none.</summary>
     public string Notice { get; set => Set(ref field, value); } = "";
 
     string INoted.Note { get => Timer; set => Timer = value; }

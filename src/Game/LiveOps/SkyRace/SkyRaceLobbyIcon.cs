@@ -62,7 +62,7 @@ public sealed class SkyRaceLobbyIcon : BaseSinglePlayerEventIcon
     protected override void UpdateView()
     {
         var (user, hasWon) = (skyRaceController.CurUserData, skyRaceController.WinningPlace != null);
-        Object.Get<SideButton>()!.Notice = user is null || hasWon ? "!" : "";
+        Object.Get<SideButton>()!.Notice = hasWon ? "!" : user is null ? Badge.Dot : "";
         (openTextContainer.ActiveSelf, progressBarController!.Object.ActiveSelf) = (hasWon, user != null && !hasWon);
         _medal.Object.ActiveSelf = user != null;
         if (user is null) return;

@@ -11,6 +11,10 @@ public static class CardFigures
     public static string Text(CardParameter parameter, int level, float upgrades = 0) =>
         ParameterBaseValue(parameter, level, upgrades) + ParameterFormat(parameter.parameterType);
 
+    /// <summary>The values of a parameter before and after some more upgrade steps.</summary>
+    public static (string Before, string After) Change(CardParameter parameter, int level, float upgrades, float more) =>
+        (Text(parameter, level, upgrades), Text(parameter, level, upgrades + more));
+
     public static string ParameterBaseValue(CardParameter parameter, int level, float upgrades = 0) =>
         parameter.Value(level, upgrades).ToString("0.##", CultureInfo.InvariantCulture);
 

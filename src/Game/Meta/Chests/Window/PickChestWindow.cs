@@ -119,7 +119,8 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         {
             new RaysFace { Count = 15, Length = 1500, Color = Palette.Abyss5.Fade(0.45f) }.In(Box.Fill()),
             _light.In(Box.Of(0, 0)),
-            Fonts.Label(52, Palette.Foam).Lifted().Says().Shrinks().In(Box.On(0.5f, 0.5f, 960, 80, y: 380)).Key("chests_pick").With(_hint),
+            Fonts.Display(96, Palette.White).Lifted().Says().Shrinks(56).In(Box.On(0.5f, 0.5f, 960, 120, y: 400)).Key("chests_pick")
+                .With(_hint),
             group.In(Box.Of(1080, 600)),
         };
         _title.Text = title;
@@ -165,8 +166,10 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
 
     void MakeRoom()
     {
+        const float Seconds = ChestGroupButton.RattleTime - 0.05f;
         var chests = m_containerRectTr.Box!;
-        chests.SlideTo(chests.Place - new Vector2(0, Lifted), ChestGroupButton.RattleTime - 0.05f).Ease(Ease.SineInOut).Unscaled();
+        chests.SlideTo(chests.Place - new Vector2(0, Lifted), Seconds).Ease(Ease.SineInOut).Unscaled();
+        Group!.Shrink(Seconds);
         _hint.Fade(visible: false);
     }
 

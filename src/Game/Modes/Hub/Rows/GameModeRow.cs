@@ -39,7 +39,7 @@ public abstract class GameModeRow : Component
     {
         if (!(Object.ActiveSelf = Mode.IsVisible)) return;
         var isFree = Mode.IsFreeEntry;
-        notification.Text = Mode.HasNotification ? "!" : "";
+        notification.Text = Mode.HasNotification ? Badge.Dot : "";
         (ticketsCounter.Object.ActiveSelf, _free.Object.ActiveSelf) = (!isFree, isFree);
         var tones = isFree ? Tones.Primary : Tones.Second;
         if (!ReferenceEquals(actionButton.Tones, tones)) actionButton.Tones = tones;

@@ -24,7 +24,7 @@ public sealed class InfiniteLobbyIcon : Component
         var isShown = _button.Object.ActiveSelf = _manager.IsUnlocked;
         var (isKnown, hasGift) = (isShown && _manager.Progress.WindowOpened, _manager.Rewards.HasUnclaimedReward);
         (_newBadge.ActiveSelf, _giftBadge.ActiveSelf) = (isShown && !isKnown, isKnown && hasGift);
-        _button.Notice = isKnown && !hasGift && _manager.Attempts.State == InfiniteAttemptState.Free ? "!" : "";
+        _button.Notice = isKnown && !hasGift && _manager.Attempts.State == InfiniteAttemptState.Free ? Badge.Dot : "";
     }
 
     protected override void Wake() => this.Follow(Refresh)

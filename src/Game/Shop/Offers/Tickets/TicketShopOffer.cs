@@ -79,7 +79,7 @@ public sealed class TicketShopOffer : Component
             (daily.ActiveSelf, timer.ActiveSelf) = (isOffered, !isOffered);
             button.ShowAd(canWatch);
             button.Interactable = canWatch && !offer._isBusy && !offer.IsLocked;
-            notice.Text = button.Interactable ? "!" : "";
+            notice.Text = button.Interactable ? Kit.Badge.Dot : "";
         }
 
         static SceneObject Word() => Fonts.Action(28, Palette.White).Says().Shrinks().In(Box.Fill(left: 14, right: 14));
