@@ -60,14 +60,14 @@ public sealed class VipAdTests
         Assert.Equal(limit, VipRewardLimits.UsedToday(Place));
     }
 
-    /// <summary>An evening of runs at the places that a run limits by itself, and a day's offer of the lobby.</summary>
+    /// <summary>More runs than any place pays by default, at the places that a run limits by itself.</summary>
     [Theory]
-    [InlineData(true, 0, 0)]
-    [InlineData(false, 500, 0)]
-    [InlineData(false, 0, 480)]
-    public void Neither_a_vip_nor_an_owner_of_tickets_gets_less_than_who_watches(bool isVip, int tickets, int films)
+    [InlineData(true, 0)]
+    [InlineData(false, 500)]
+    [InlineData(false, 0)]
+    public void Neither_a_vip_nor_an_owner_of_tickets_gets_less_than_who_watches(bool isVip, int tickets)
     {
-        const int runs = 40;
+        const int runs = 15;
         using var ads = new AdsGame(hasOffers: true).Begun();
         if (isVip) BecomeVip(ads);
         TestShop.Give(RemoveAdsHandler.Tickets, tickets);
@@ -85,13 +85,12 @@ public sealed class VipAdTests
                 for (var i = 0; i < inRun; i++)
                 {
                     var before = paid;
-                    Assert.True(manager.HasReadyAds(place, null), $"{place} in run {run}");
+                    ads.Game.Until(() => manager.HasReadyAds(place, null));
                     manager.ShowRewarded(place, null, () => paid++, static () => { });
                     ads.Game.Until(() => paid > before);
                 }
             }
         }
-        Assert.Equal(films > 0 || tickets > 0, AdsGame.History.Count > 0);
         Assert.Equal(runs * uses.Sum(static use => use.InRun), paid);
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Spindrift.AdOffers;
 using Spindrift.Ads;
+using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
@@ -141,6 +142,7 @@ public sealed partial class UpgradeOfferCard : Component
         Object.Add(m_button.In(Box.Fill()));
         Object.Add(m_claimButton.In(Box.Of(292, 90)).Key("card_offer_claim"));
         Object.Add(new TileFace { Paint = Color.White, Radius = 38, Outline = 0, Foot = 0 }.In(Box.Fill()).With(m_overdrawCG));
+        Object.Add(new VipAdMarker(ShowClaim));
     }
 
     void Take()
@@ -151,7 +153,7 @@ public sealed partial class UpgradeOfferCard : Component
         _uow.CloseWindow();
     }
 
-    /// <summary>Updates the claim button of a bonus card. Also called when an ad becomes ready or the player gets a ticket.</summary>
+    /// <summary>Updates the claim button of a bonus card. Also called when an ad has loaded or gone, or the player gets a ticket.</summary>
     void ShowClaim()
     {
         m_claimButton.Object.ActiveSelf = _isBonusCard;

@@ -7,7 +7,8 @@ namespace Spindrift.Meta;
 public partial class UpgradeOffersWindow
 {
     /// <summary>
-    /// Seconds after each deal before the actions can appear, so that a tap intended for an upgrade or for the previous button starts no ad.
+    /// Seconds after each deal before the actions can appear, so that a tap intended for an upgrade, or for the previous button, starts no
+    /// ad.
     /// </summary>
     const float ActionsAfter = 0.6f;
 
