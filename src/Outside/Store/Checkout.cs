@@ -100,9 +100,9 @@ sealed class Checkout : HouseCover
             Lesser("house_store_refuse", Outcome.Closed, 420, 104));
         if (DebugModel.allowDebugTools)
         {
-            buttons.Add(new Row { Spacing = 20 }.In(Box.Across(80),
-                Lesser("house_store_declined", Outcome.Refused, 260, 80), Lesser("house_store_later", Outcome.PaidLater, 260, 80),
-                Lesser("house_store_lost", Outcome.PaidAndLost, 260, 80)));
+            buttons.Add(new Row { Spacing = 28 }.In(Box.Across(80),
+                Lesser("house_store_later", Outcome.PaidLater, 380, 80), Lesser("house_store_lost", Outcome.PaidAndLost, 380, 80)));
+            buttons.Add(Lesser("house_store_declined", Outcome.Refused, 420, 80));
         }
         _thanks.Box!.IgnoresLayout = true;
         return new Column().In(Box.Across(), buttons.With(_choices), _thanks);
