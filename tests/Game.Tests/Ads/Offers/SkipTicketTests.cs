@@ -148,6 +148,7 @@ public sealed class SkipTicketTests
             Assert.Equal(gift == 0, offer.IsDue);       // not for a newcomer
             while (AdAudience.Levels.GetUserLevel() < 4) WinLevel();
             Assert.True(offer.IsDue);
+            Assert.Equal(gift == 0, Resolver.Need<ISkipitBalanceGate>().HasShownOfferThisCycle);     // a bonus card repeats it for nobody
             offer.Open(static () => { });
             ads.Game.Until(static () => Find.First<RemoveAdsPopup>() != null);
             ads.Game.Play(1);

@@ -60,9 +60,10 @@ public sealed class DuelFlowTests
         TicketAccessPopup.Show(TicketShopKind.Duel);
         player.Until(static () => Find.First<TicketAccessPopup>() is { isVisible: true });
         SceneType? arrivedIn = null;
+        const TicketAccessPopup.Destination chosen = TicketAccessPopup.Destination.Infinite;
         TicketAccessPopup.AddDestination(
-            TicketAccessPopup.Destination.Infinite, static () => true, () => arrivedIn = Resolver.Need<SceneLoaderManager>().ActiveSceneType);
-        TicketAccessPopup.Go(TicketAccessPopup.Destination.Infinite);
+            chosen, static () => true, () => arrivedIn = Resolver.Need<SceneLoaderManager>().ActiveSceneType);
+        TicketAccessPopup.Go(chosen);
         player.Until(() => arrivedIn != null);
         player.Game.Play(2);
         Assert.Equal((SceneType.Lobby, null), (arrivedIn, DuelWindow.Current));
