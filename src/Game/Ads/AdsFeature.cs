@@ -6,7 +6,7 @@ namespace Spindrift.Ads;
 sealed class AdsFeature : Feature
 {
     /// <summary>Version of the packaged "ads" document. Raise it with a change that must also reach players who are offline.</summary>
-    const int Version = 1;
+    const int Version = 2;
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
     [

@@ -33,7 +33,14 @@ public sealed class HouseBanner : Component
 
     internal void Show(int story)
     {
-        (_story, _time, IsShown, _strip.BlocksTouches) = (story, Change, true, true);
+        (_story, _time) = (story, Change);
+        Show();
+    }
+
+    /// <summary>Shows the last advertiser again.</summary>
+    internal void Show()
+    {
+        IsShown = _strip.BlocksTouches = true;
         Object.ActiveSelf = true;
         Update();
     }

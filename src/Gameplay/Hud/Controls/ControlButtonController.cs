@@ -100,10 +100,12 @@ public sealed class ControlButtonController : Component, IRunControls
     }
 
     /// <summary>Adds free levels of damage and widens the current ring.</summary>
-    public void AddDamageBoost() => Boost(m_buttonUpgradePower);
+    /// <inheritdoc cref="BarLevelBoostsButton.BoostUpgrade" path="/param"/>
+    public void AddDamageBoost(int? levels = null) => Boost(m_buttonUpgradePower, levels);
 
     /// <summary>Adds free levels of income and widens the current ring.</summary>
-    public void AddIncomeBoost() => Boost(m_buttonUpgradeIncome);
+    /// <inheritdoc cref="BarLevelBoostsButton.BoostUpgrade" path="/param"/>
+    public void AddIncomeBoost(int? levels = null) => Boost(m_buttonUpgradeIncome, levels);
 
     public void TryToShowDamageOffer() => m_rewardedOfferAddLevels?.ShowDamageOffer();
 
@@ -161,9 +163,9 @@ public sealed class ControlButtonController : Component, IRunControls
         if (Resolver.Find<IGlobalStatesController>() is { } states) states.OnBehaviourMenuElementsCalledAction -= GameStarted;
     }
 
-    void Boost(BarLevelBoostsButton button)
+    void Boost(BarLevelBoostsButton button, int? levels)
     {
-        button.BoostUpgrade();
+        button.BoostUpgrade(levels);
         if (LevelManager.Instance is { } run) Run(run.PlayGrowAnimation());
     }
 

@@ -107,10 +107,11 @@ public sealed partial class BarLevelBoostsButton : Component
     }
 
     /// <summary>Adds the free levels of an ad.</summary>
-    public void BoostUpgrade()
+    /// <param name="levels">The number that was offered; by default what an offer would bring now.</param>
+    public void BoostUpgrade(int? levels = null)
     {
         if (_isMaxLevel) return;
-        var level = _upgradeLevel + FreeLevels;
+        var level = _upgradeLevel + (levels ?? FreeLevels);
         _variables.SetUpgradeParameter(m_upgradeDescription.upgradekey, Math.Min(level, _maxTotalLevel - UpgradeLevel));
         Upgraded("boost", cost: 0);
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Spindrift.AdOffers;
 using Spindrift.Ads;
+using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
@@ -144,6 +145,7 @@ public sealed partial class UpgradeOfferCard : Component
         Object.Add(m_button.In(Box.Fill()));
         Object.Add(m_claimButton.In(Box.Of(292, 90)).Key("card_offer_claim"));
         Object.Add(new GlowFace { Radius = 38, Blur = 70, Color = Palette.Lamp }.In(Box.Fill()).With(m_overdrawCG));
+        Object.Add(new VipAdMarker(ShowClaim));
     }
 
     void Take()
@@ -154,7 +156,7 @@ public sealed partial class UpgradeOfferCard : Component
         _uow.CloseWindow();
     }
 
-    /// <summary>Updates the claim button of a bonus card. Also called when an ad becomes ready or the player gets a ticket.</summary>
+    /// <summary>Updates the claim button of a bonus card. Also called when an ad has loaded or gone, or the player gets a ticket.</summary>
     void ShowClaim()
     {
         m_claimButton.Object.ActiveSelf = _isBonusCard;

@@ -28,6 +28,9 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
     Action? _goOn;
     bool _isGuided, _hasOpenedOne;
 
+    /// <summary>Seconds from the last press of a chest until its prizes have been seen.</summary>
+    float _openingTime;
+
     public static PickChestWindow? Instance => Game.Shared<Shared>().Instance.Live();
 
     public bool IsLeaving { get; private set; }
@@ -70,6 +73,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
     public bool OpenChest(ChestType type, int cost, SceneObject chest, Action? onOpened)
     {
         if (Group is null || IsLeaving || haul.Open(new ChestOffer(type, cost)) is not { } prizes) return false;
+        _openingTime = ChestGroupButton.RattleTime + ChestGroupPrizeView.Duration(prizes.Count);
         Run(ShowOpening(prizes, chest, isFree: cost <= 0, onOpened));
         return true;
     }
@@ -84,10 +88,20 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         FeelParameters.Of(SoundNumber.LevelUp, VibrationPresetType.Success).Play();
     }
 
-    /// <summary>Credits coins and gems, lets them fly to their counters, and then continues the game.</summary>
+    /// <summary>
+    /// Credits coins and gems, lets them fly to their counters, and then continues the game. A free chest that is still closed opens first;
+    /// the next call does not wait for its prizes.
+    /// </summary>
     public void Continue()
     {
         if (Group is null || IsLeaving) return;
+        if (Group.HasFreeChests)
+        {
+            foreach (var chest in Group.m_chestButtons)
+                if (chest.Offer.IsFree) chest.PressButton();
+            Object.Later(_openingTime - 0.1f, Continue).Unscaled();      // before the offer to double the prizes, which would flash up
+            return;
+        }
         IsLeaving = true;
         m_prizeView.Hurry();
         foreach (var button in (ChestWindowButton[])[m_freeKeysButton, m_doubleButton, m_continueButton]) button.HideButton();

@@ -99,7 +99,7 @@ public abstract class DailyPlayTab : Component
         (_price.Text, _price.Color) = ($"{Price}", state == InfiniteAttemptState.NoTickets ? Palette.NoMoney : Palette.Lamp);
         _adTicketNotification.Text = state == InfiniteAttemptState.NoTickets && CanWatchAdForTicket ? "!" : "";
         (_rule.Object.ActiveSelf, _ticketsLine.ActiveSelf) = (Error == "" && !costsTickets, Error == "" && costsTickets);
-        (_owned.Text, _owned.Color) = (InfiniteText.Get(OwnedKey, tickets), tickets > 0 ? Palette.Lamp : Palette.NoMoney);
+        (_owned.Text, _owned.Color) = (InfiniteText.Get(OwnedKey, tickets), tickets > 0 ? Palette.Lamp : Palette.Mist);
         _nextFree.Object.ActiveSelf = (_nextFree.Text = NextFreeRun) != "";
     }
 
