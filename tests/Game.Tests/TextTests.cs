@@ -34,6 +34,47 @@ public sealed partial class TextTests
         Assert.Empty(faults);
     }
 
+    /// <summary>A word that has forms in one text needs them in every text of that language.</summary>
+    [Fact]
+    public void What_a_number_counts_has_all_the_forms_of_its_language()
+    {
+        var rows = Directory.GetFiles(Path.Combine(Root, "content", "texts"), "*.tsv").SelectMany(static file => File.ReadLines(file).Skip(1))
+            .Select(static row => row.Split('\t')).ToList();
+        var faults = new List<string>();
+        for (var column = 1; column < s_columns.Length; column++)
+        {
+            var language = Enum.Parse<SystemLanguage>(s_columns[column]);
+            var needed = 1 + Enumerable.Range(0, 100).Max(count => PluralForms.IndexOf(count, language));
+            var texts = rows.Select(row => (Key: row[0], Text: row[column])).ToList();
+            var listed = texts.SelectMany(static text => Forms().Matches(text.Text).Select(match => (text.Key, Words: match.Groups[1].Value.Split('|')))).ToList();
+            Assert.NotEmpty(listed);
+            faults.AddRange(listed.Where(forms => forms.Words.Length != needed).Select(forms => $"{language}, {forms.Key}: {forms.Words.Length} forms in place of {needed}"));
+            var words = listed.SelectMany(static forms => forms.Words).ToHashSet();
+            faults.AddRange(
+                from text in texts
+                from Match counted in Counted().Matches(text.Text)
+                where words.Contains(counted.Groups[1].Value)
+                select $"{language}, {text.Key}: \"{counted.Groups[1].Value}\" has no forms");
+        }
+        Assert.Empty(faults);
+    }
+
+    [Theory]
+    [InlineData(SystemLanguage.English, "0 runs, 1 run, 2 runs, 5 runs, 11 runs, 21 runs, 1.2K runs")]
+    [InlineData(SystemLanguage.Russian, "0 забегов, 1 забег, 2 забега, 5 забегов, 11 забегов, 21 забег, 1.2K забегов")]
+    [InlineData(SystemLanguage.German, "0 Läufe, 1 Lauf, 2 Läufe, 5 Läufe, 11 Läufe, 21 Läufe, 1.2K Läufe")]
+    [InlineData(SystemLanguage.French, "0 partie, 1 partie, 2 parties, 5 parties, 11 parties, 21 parties, 1.2K parties")]
+    [InlineData(SystemLanguage.Portuguese, "0 partidas, 1 partida, 2 partidas, 5 partidas, 11 partidas, 21 partidas, 1.2K partidas")]
+    public void A_quest_names_its_goal_in_the_form_that_the_number_needs(SystemLanguage language, string expected)
+    {
+        using var game = TestGame.Start();
+        LanguageService.Start(Path.Combine(AppContext.BaseDirectory, "texts"));
+        LanguageService.SetLanguage(language);
+        var texts = new VornelLocalization();
+        var titles = new object[] { 0, 1, 2L, 5, 11, 21, "1.2K" }.Select(goal => texts.Format("daily_quest_A1", goal));
+        Assert.Equal(expected, string.Join(", ", titles.Select(static title => title[(title.IndexOf(' ') + 1)..])));
+    }
+
     [Fact]
     public void Every_key_that_the_code_asks_for_has_a_text()
     {
@@ -90,6 +131,13 @@ public sealed partial class TextTests
         while (!File.Exists(Path.Combine(folder, "Spindrift.slnx"))) folder = Path.GetDirectoryName(folder)!;
         return folder;
     }
+
+    [GeneratedRegex(@"\{\d+:([^{}]*\|[^{}]*)\}")]
+    private static partial Regex Forms();
+
+    /// <summary>The word right after a value, which may be within tags.</summary>
+    [GeneratedRegex(@"\{\d+\}(?:<[^>]*>)* (?:<[^>]*>)*(\w+)")]
+    private static partial Regex Counted();
 
     [GeneratedRegex(@"\{\d+")]
     private static partial Regex Place();

@@ -20,7 +20,7 @@ public sealed class VornelLocalization : ILocalization
         if (args is not { Length: > 0 }) return text;
         try
         {
-            return string.Format(CultureInfo.CurrentCulture, text, args);
+            return string.Format(new PluralForms(CultureInfo.CurrentCulture), text, args);
         }
         catch (FormatException e)
         {

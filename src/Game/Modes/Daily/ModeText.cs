@@ -14,7 +14,7 @@ public static class ModeText
         if (args is not { Length: > 0 }) return text;
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, args);
+            return string.Format(new PluralForms(CultureInfo.InvariantCulture), text, args);
         }
         catch (FormatException e)
         {

@@ -30,8 +30,8 @@ sealed class CardTile
     {
         (_name.Align, _name.Size, _name.Wraps, _count.Align) = (TextAlign.Left, 27, true, TextAlign.Left);
         return _face.In(Box.Fill(),
-            _icon.At(16, 36, 80, 80), _level.At(13, 8, 60, 46), _name.At(102, 14, 130, 58), _count.At(102, 70, 122, 36),
-            _bar.At(102, 108, 120, 17));
+            _icon.At(8, 42, 72, 72), _level.At(13, 8, 60, 46), _name.At(84, 14, 152, 58), _count.At(84, 70, 140, 36),
+            _bar.At(84, 108, 138, 17));
     }
 
     internal void Show(CardStanding card)

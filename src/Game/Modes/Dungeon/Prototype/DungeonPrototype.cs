@@ -36,7 +36,7 @@ public sealed partial class DungeonPrototype : Component
 
     /// <summary>Chooses the Russian plural form for a number.</summary>
     public static string Plural(int n, string one, string few, string many) =>
-        Math.Abs(n % 100) is >= 11 and <= 14 ? many : Math.Abs(n % 10) switch { 1 => one, 2 or 3 or 4 => few, _ => many };
+        PluralForms.IndexOf(Math.Abs((long)n), SystemLanguage.Russian) switch { 0 => one, 1 => few, _ => many };
 
     /// <param name="exit">Called in place of opening the prototype's own list of modes.</param>
     public void OpenFromGame(Action exit)
