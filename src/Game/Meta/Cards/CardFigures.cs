@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Spindrift.Meta;
 
 /// <summary>Writes the parameters of cards as text.</summary>
@@ -12,11 +10,11 @@ public static class CardFigures
         ParameterBaseValue(parameter, level, upgrades) + ParameterFormat(parameter.parameterType);
 
     public static string ParameterBaseValue(CardParameter parameter, int level, float upgrades = 0) =>
-        parameter.Value(level, upgrades).ToString("0.##", CultureInfo.InvariantCulture);
+        Numbers.Text(parameter.Value(level, upgrades));
 
     public static string ParameterFormat(ParameterType type) => type switch
     {
-        ParameterType.PERCENT => "%",
+        ParameterType.PERCENT => Loc.Get("percent_sign"),
         ParameterType.TIME => Loc.Get("seconds_icon"),
         ParameterType.DAMAGE_MULTIPLY => "×",
         ParameterType.DAMAGE_PER_SEC => Loc.Get("per_sec_suffix"),

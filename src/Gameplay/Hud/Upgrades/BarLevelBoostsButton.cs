@@ -1,4 +1,3 @@
-using System.Globalization;
 using Spindrift.Engine;
 using Spindrift.Kit;
 
@@ -183,5 +182,5 @@ public sealed partial class BarLevelBoostsButton : Component
         m_button.Price = _isMaxLevel ? Loc.Get("max") : FormatCount.GetFormat(_currentUpgradeCost);
     }
 
-    static string Times(float factor) => "x" + factor.ToString(CultureInfo.CurrentCulture);
+    static string Times(float factor) => "x" + Numbers.Text(factor);
 }
