@@ -60,7 +60,7 @@ public class TextTests
 
         public string? Get(string key) => key switch
         {
-            "hello" => "Hallo", "empty" => "", "decimal_sign" => ",", "percent_sign" => " %", _ => null,
+            "hello" => "Hallo", "empty" => "", "decimal_sign" => ",", "percent_n" => "{0} %", _ => null,
         };
 
         public string Format(string key, params object[] args) => "Hallo " + args[0];

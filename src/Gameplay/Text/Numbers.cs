@@ -8,13 +8,13 @@ public static class Numbers
     static readonly NumberFormatInfo s_point = NumberFormatInfo.InvariantInfo, s_comma = new() { NumberDecimalSeparator = "," };
 
     /// <summary>The format of the player's language, for numbers inside of texts.</summary>
-    public static NumberFormatInfo Language => Sign("decimal_sign", ".") == "," ? s_comma : s_point;
+    public static NumberFormatInfo Language => Written("decimal_sign", ".") == "," ? s_comma : s_point;
 
     /// <summary>Writes a value with up to two decimals, from 10 on with one, and from 100 on with none.</summary>
     public static string Text(double value) =>
         value.ToString(Math.Abs(value) switch { < 9.995 => "0.##", < 99.95 => "0.#", _ => "0" }, Language);
 
-    public static string Percent(double value) => Text(value) + Sign("percent_sign", "%");
+    public static string Percent(double value) => string.Format(Language, Written("percent_n", "{0}%"), Text(value));
 
-    static string Sign(string key, string plain) => Resolver.Find<ILocalization>()?.Get(key) ?? plain;
+    static string Written(string key, string plain) => Resolver.Find<ILocalization>()?.Get(key) ?? plain;
 }

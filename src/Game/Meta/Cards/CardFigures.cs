@@ -7,14 +7,16 @@ public static class CardFigures
     /// <param name="level">The stored level of the card, from 0.</param>
     /// <param name="upgrades">Upgrade steps taken during a run.</param>
     public static string Text(CardParameter parameter, int level, float upgrades = 0) =>
-        ParameterBaseValue(parameter, level, upgrades) + ParameterFormat(parameter.parameterType);
+        parameter.parameterType == ParameterType.PERCENT
+            ? Numbers.Percent(parameter.Value(level, upgrades))
+            : ParameterBaseValue(parameter, level, upgrades) + ParameterFormat(parameter.parameterType);
 
     public static string ParameterBaseValue(CardParameter parameter, int level, float upgrades = 0) =>
         Numbers.Text(parameter.Value(level, upgrades));
 
     public static string ParameterFormat(ParameterType type) => type switch
     {
-        ParameterType.PERCENT => Loc.Get("percent_sign"),
+        ParameterType.PERCENT => "%",
         ParameterType.TIME => Loc.Get("seconds_icon"),
         ParameterType.DAMAGE_MULTIPLY => "×",
         ParameterType.DAMAGE_PER_SEC => Loc.Get("per_sec_suffix"),

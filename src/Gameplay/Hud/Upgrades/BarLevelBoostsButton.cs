@@ -126,7 +126,7 @@ public sealed partial class BarLevelBoostsButton : Component
         _config = Resolver.Need<IGlobalConfigsSettings>();
         m_button.Clicked += PressButton;
         m_button.CanPay = false;
-        this.Follow(RefreshLocalizedTexts).Language();
+        this.Follow(Translate).Language();
         this.Follow(CheckAccess).Currency(Currency.Cash);
     }
 
@@ -171,6 +171,15 @@ public sealed partial class BarLevelBoostsButton : Component
         var smooth = IsSmooth;
         m_button.Steps = smooth ? 0 : (_currentTotalLevel + 1) % LevelsPerMilestone;
         m_button.Factor = smooth ? "" : Times(FactorAt(Milestones));
+    }
+
+    void Translate()
+    {
+        RefreshLocalizedTexts();
+        if (!_filled) return;
+        ShowMilestones();
+        // A counter that is running writes its number anew anyway.
+        if (_countUp is not { IsRunning: true }) m_button.Value = UpgradedStat.Text(m_buttonUpgradeTypeForm, _displayedValue);
     }
 
     void RefreshLocalizedTexts()

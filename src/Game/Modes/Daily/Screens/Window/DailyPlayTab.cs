@@ -12,7 +12,7 @@ public abstract class DailyPlayTab : Component
     readonly Label _rank = Fonts.Number(76).Lifted().Says().Shrinks(40), _best, _price = Fonts.Number(40).Says(),
         _rule = Fonts.BodyLight(34, Palette.Lamp).Says().Shrinks(22), _nextFree = Fonts.Body(34, Palette.Foam).Says(),
         _error = Fonts.Body(34, Palette.CoralHi).Says().Shrinks(22), _owned = Fonts.Body(36).Says(),
-        _firstPlace = Fonts.Number(76, Places.ColorOf(1)).Lifted().Says(InfiniteFormat.Place(1));
+        _prizePlace = Fonts.Number(76).Lifted().Says().Shrinks(40);
     readonly PushButton _play = new() { IsDisplay = true, TextSize = 126, Breathes = true };
     readonly Badge _adTicketNotification = new("");
     readonly SceneObject _freeTag, _ticketTag, _ticketsLine;
@@ -47,7 +47,7 @@ public abstract class DailyPlayTab : Component
             DailyArt.Hero(Box.At(262, 212, 556, 556), rings, look.Accent, _score, _firstRun),
             DailyArt.Caption().At(40, 334, 240, 44).Key("inf_your_place"),
             _avatar.Portrait(Box.At(94, 390, 132, 132), Palette.Saffron), _rank.At(50, 528, 220, 90),
-            DailyArt.Caption().At(806, 334, 240, 44).Key("inf_reward"), _prize.Object, _firstPlace.At(820, 552, 212, 90),
+            DailyArt.Caption().At(806, 334, 240, 44).Key("inf_reward"), _prize.Object, _prizePlace.At(820, 552, 212, 90),
             _play.At(250, 702, 580, 176).Named("Play").Key("inf_btn_play"),
             _freeTag, _ticketTag, _adTicketNotification.At(796, 688, 50, 50),
             _rule.At(40, 902, 1000, 58), _ticketsLine, _error.At(40, 902, 1000, 58));
@@ -98,11 +98,18 @@ public abstract class DailyPlayTab : Component
         PlayerAvatar.ShowPlayer(_avatar);
         _firstRun.ActiveSelf = Best == InfiniteFormat.Nothing;
         _score.ActiveSelf = !_firstRun.ActiveSelf;
-        // Who has won nothing yet sees what there is to win.
-        var reward = Mode.Config.GetPlaceReward(today);
-        _firstPlace.Object.ActiveSelf = reward is null;
-        _prize.Show(reward ?? Mode.Config.GetPlaceReward(1));
+        ShowPrize(today);
         RefreshTimer();
+    }
+
+    /// <summary>Shows the place's reward. Without one it shows what there is to win: the best at first, then the nearest.</summary>
+    void ShowPrize(int place)
+    {
+        var won = Mode.Config.GetPlaceReward(place);
+        _prizePlace.Object.ActiveSelf = won is null;
+        if (won is null) place = place > 0 && Mode.Config.PlaceRewards is [.., var last] ? last.ToPlace : 1;
+        (_prizePlace.Text, _prizePlace.Color) = (InfiniteFormat.Place(place), Places.ColorOf(place));
+        _prize.Show(won ?? Mode.Config.GetPlaceReward(place));
     }
 
     public void RefreshTimer()
