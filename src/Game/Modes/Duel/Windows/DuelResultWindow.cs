@@ -168,7 +168,8 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
             _wreath.ActiveSelf = true;
             _laurel.ScaleTo(1, Motion.PopTime).From(1.5f).Ease(Ease.BackOut).Unscaled();
             var place = _crown.Box!.Place;
-            _crown.Box.SlideTo(place, CrownFall).From(place + new Vector2(0, 260)).Ease(Ease.QuadIn).Unscaled().Then(() => Swell.Play(_wreath));
+            _crown.Box.SlideTo(place, CrownFall).From(place + new Vector2(0, 260)).Ease(Ease.QuadIn).Unscaled()
+                .Then(() => Swell.Play(_wreath));
             Portrait.Object.ScaleTo(AvatarTweenScale, AvatarTweenDuration).Ease(Ease.BackOut).Unscaled();
             Events.Tell(Crowned);
         }

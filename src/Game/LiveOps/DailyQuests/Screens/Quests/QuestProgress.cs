@@ -1,6 +1,8 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A quest's progress bar with its numbers, which stand on the larger part: dark on the filled one, bright on the empty one.</summary>
+/// <summary>
+/// A quest's progress bar with its numbers, which stand on the larger part: dark on the filled one, bright on the empty one.
+/// </summary>
 sealed class QuestProgress : Component
 {
     readonly BarFace _bar = new() { Tones = Tones.Second, ShowsFull = true };
