@@ -120,12 +120,15 @@ public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
         _tally.Text = $"{TimeAttackText.Get("ta_hud_rings", run.Score)} · {TimeAttackText.Get("ta_hud_coins", coins)}";
     }
 
-    /// <summary>Plays a warning once in each of the last seconds.</summary>
+    /// <summary>Plays a warning once in each of the last seconds, and a higher one in the very last.</summary>
     void TickWarning()
     {
         var second = run.RemainingMs <= run.Config.Timer.TickWarningMs ? (run.RemainingMs + 999) / 1000 : 0;
-        if (second > 0 && second != _lastTickSecond) Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.Selection);
+        if (second == _lastTickSecond) return;
         _lastTickSecond = second;
+        if (second == 0) return;
+        Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.Selection);
+        Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Tick, pitchRaise: second == 1 ? 1 : 0);
     }
 
     /// <summary>Darkens the rings behind the small texts.</summary>
