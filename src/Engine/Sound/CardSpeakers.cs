@@ -1,7 +1,7 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Plays through a sound card, which may come late, go away and come back: if there is none when a sound starts, it is opened on another
+/// Plays through a sound card, which may come late, go away and come back: if there is none while a sound is wanted, it is opened on another
 /// thread. Music that began without a card is heard as soon as there is one.
 /// </summary>
 /// <param name="open">Opens the card. Returns null if there is none.</param>
@@ -15,16 +15,18 @@ public sealed class CardSpeakers(Func<Mixer, ISoundCard?> open, TimeProvider? ti
 
     readonly TimeProvider _time = time ?? TimeProvider.System;
     readonly Mixer _mixer = new(time);
+    readonly Lock _lock = new();
     volatile ISoundCard? _card;
 
     /// <summary>Opening and closing, one after the other.</summary>
     Task _work = Task.CompletedTask;
+    ITimer? _timer;
     long? _tried;
     bool _isResting, _isSilenceLogged;
 
     public int Play(Clip clip, float volume, float pitch, bool loop)
     {
-        if (!_isResting && _card?.IsThere() != true) TryOpen();
+        SeekCard();
         return _mixer.Play(clip, volume, pitch, loop);
     }
 
@@ -46,24 +48,39 @@ public sealed class CardSpeakers(Func<Mixer, ISoundCard?> open, TimeProvider? ti
     public void Dispose()
     {
         _isResting = true;
+        _timer?.Dispose();
         Then(Close);
         _work.Wait(s_patience);
     }
 
-    void TryOpen()
+    void SeekCard()
     {
-        var now = _time.GetTimestamp();
-        if (_tried is { } tried && _time.GetElapsedTime(tried, now) < s_pause) return;
-        if (!_work.IsCompleted)
+        if (_isResting || _card?.IsThere() == true) return;
+        lock (_lock)
         {
-            LogSilence("The sound card does not respond. The game is silent until it does.");
-            return;
+            var now = _time.GetTimestamp();
+            if (_tried is { } tried && _time.GetElapsedTime(tried, now) < s_pause) return;
+            if (!_work.IsCompleted)
+            {
+                LogSilence("The sound card does not respond. The game is silent until it does.");
+                return;
+            }
+            _tried = now;
+            Then(Open);
+            _timer ??= _time.CreateTimer(_ => SeekForMusic(), null, s_pause, s_pause);
         }
-        _tried = now;
-        Then(Open);
     }
 
-    void Then(Action next) => _work = _work.ContinueWith(_ => next(), TaskScheduler.Default);
+    /// <summary>Music that plays needs the card as well, even if no further sound starts.</summary>
+    void SeekForMusic()
+    {
+        if (_mixer.HasMusic) SeekCard();
+    }
+
+    void Then(Action next)
+    {
+        lock (_lock) _work = _work.ContinueWith(_ => next(), TaskScheduler.Default);
+    }
 
     void Open()
     {

@@ -37,9 +37,18 @@ public sealed class Mixer(TimeProvider? time = null) : ISpeakers
         internal readonly float Target => IsPaused || IsEnding ? 0 : Volume;
     }
 
+    /// <summary>Whether a loop is playing that can be heard.</summary>
+    internal bool HasMusic
+    {
+        get
+        {
+            lock (_voices) return Array.Exists(_voices, static v => v is { Loops: true, Target: > 0 });
+        }
+    }
+
     public int Play(Clip clip, float volume, float pitch, bool loop)
     {
-        if (clip.Samples.Length < 2 * clip.Channels) return -1;
+        if (clip.Length < 2) return -1;
         lock (_voices)
         {
             var now = DropLate();
@@ -90,9 +99,13 @@ public sealed class Mixer(TimeProvider? time = null) : ISpeakers
         sound.Clear();
         lock (_voices)
         {
-            _filled = DropLate();
+            var now = _filled = DropLate();
             foreach (ref var v in _voices.AsSpan())
-                if (v.Clip != null) Add(ref v, sound);
+            {
+                if (v.Clip is null) continue;
+                if (v.Clip.IsReady) Add(ref v, sound);
+                else if (IsOver(v, now)) v = default;
+            }
         }
         const float room = Loudest - Loud;
         foreach (ref var x in sound)
@@ -108,14 +121,18 @@ public sealed class Mixer(TimeProvider? time = null) : ISpeakers
         var now = _time.GetTimestamp();
         if (_time.GetElapsedTime(_filled, now) <= s_late) return now;
         foreach (ref var v in _voices.AsSpan())
-            if (v.IsEnding || v is { Loops: false, IsPaused: false } && _time.GetElapsedTime(v.Begun, now) > s_late) v = default;
+            if (IsOver(v, now)) v = default;
         return now;
     }
+
+    /// <summary>Whether a voice that has not been heard for some time need not be heard any more.</summary>
+    bool IsOver(in Voice v, long now) =>
+        v.IsEnding || v is { Loops: false, IsPaused: false } && _time.GetElapsedTime(v.Begun, now) > s_late;
 
     static void Add(ref Voice v, Span<float> sound)
     {
         var samples = v.Clip!.Samples;
-        int channels = v.Clip.Channels, right = channels - 1, length = samples.Length / channels;
+        int channels = v.Clip.Channels, right = channels - 1, length = v.Clip.Length;
         var (position, gain, target) = (v.Position, v.Gain, v.Target);
         for (var i = 0; i < sound.Length; i += Channels)
         {

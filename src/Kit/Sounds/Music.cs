@@ -4,10 +4,10 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Kit;
 
-/// <summary>The music, synthesised like the sounds.</summary>
+/// <summary>The music, synthesised like the sounds when it is first played.</summary>
 public static class Music
 {
-    /// <summary>Makes the loop for the lobby: slow chords over distant waves. This takes a moment, so call it on a worker thread.</summary>
+    /// <summary>Makes the loop for the lobby: slow chords over distant waves.</summary>
     public static Clip PlayLobby()
     {
         const float bar = 8, held = 13;
@@ -33,8 +33,7 @@ public static class Music
     }
 
     /// <summary>
-    /// Makes the loop for the run: a slow pulse. The hits are its melody, so it stays below their
-    /// notes and has no tune of its own. This takes a moment, so call it on a worker thread.
+    /// Makes the loop for the run: a slow pulse. The hits are its melody, so it stays below their notes and has no tune of its own.
     /// </summary>
     public static Clip PlayRun()
     {

@@ -4,7 +4,7 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Kit;
 
-/// <summary>Every sound of the game, synthesised when the game starts.</summary>
+/// <summary>Every sound of the game. Each is synthesised when it is first played.</summary>
 public sealed partial class SoundBook
 {
     /// <summary>The number of pitches that a sound climbs through when it repeats.</summary>
@@ -56,7 +56,7 @@ public sealed partial class SoundBook
     /// <summary>The clips that a screen can ask for by name, apart from the tap.</summary>
     public IEnumerable<Clip> Named => [.. Screens, Upgrade, LevelUp, CardTaken, Chest, Coins[0], Gem];
 
-    /// <summary>Makes all sounds. This takes a moment, so call it on a worker thread.</summary>
+    /// <summary>Writes the scores of all sounds.</summary>
     /// <param name="abilities">The scores of the ability cards, which are written beside their classes.</param>
     public static SoundBook Play(params (string Name, Func<Score> Write)[] abilities) => new()
     {

@@ -81,6 +81,22 @@ public sealed class AudioSystemTests : IDisposable
     }
 
     [Fact]
+    public void The_sounds_of_a_run_leave_no_garbage()
+    {
+        WaitForSounds();
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 20; i++)
+            {
+                _audio.PlaySFX(SoundNumber.Hit);
+                _audio.PlaySFX(SoundNumber.Coin);
+                if (i % 5 == 0) _audio.PlaySFX(SoundNumber.RingGone);
+                _game.Step(3);
+            }
+        }));
+    }
+
+    [Fact]
     public void Every_name_that_screens_ask_for_has_its_sound()
     {
         WaitForSounds();

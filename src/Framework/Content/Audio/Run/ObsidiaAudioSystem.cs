@@ -2,7 +2,7 @@ namespace Spindrift.Framework;
 
 /// <summary>
 /// Plays sounds and music by number; unknown numbers are silent. Where a number stands for several sounds, the events of the run decide:
-/// see <see cref="Hear"/>. Sounds are synthesised in the background at the start and silent until then; afterwards the
+/// see <see cref="Hear"/>. Sounds are prepared in the background at the start and silent until then; afterwards the
 /// <see cref="SoundController"/> knows the same clips by name.
 /// </summary>
 public sealed class ObsidiaAudioSystem : Component, IAudioSystem
@@ -27,7 +27,7 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
         _prizes = new(SoundBook.PrizeSteps - 1, pause: 2), _coins = new(SoundBook.CoinSteps - 1, pause: 0.5);
     int _hitStep, _escapedIn;
 
-    /// <summary>Whether sounds are worth synthesising; in simulations they are not.</summary>
+    /// <summary>Whether sounds are worth preparing; in simulations they are not.</summary>
     bool IsHeard => Game.Devices.Speakers is not QuietSpeakers;
 
     /// <summary>Creates the game's only instance, on an object that survives scene changes.</summary>
@@ -119,7 +119,7 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
 
     protected override void Update() => _shimmer?.Step(1);
 
-    /// <summary>Synthesises the sounds, after the first frame has been shown.</summary>
+    /// <summary>Prepares the sounds, after the first frame has been shown.</summary>
     IEnumerator MakeSounds()
     {
         yield return null;
@@ -129,7 +129,7 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
     void Open(SoundBook book)
     {
         _book = book;
-        // A silent sound opens the sound card, so that the first tap is heard at once.
+        // The first tap is heard at once, because playing it silently has opened the sound card and synthesised it.
         Game.Devices.Speakers.Play(book.Tap, volume: 0, pitch: 1, loop: false);
         _shimmer = new Fader(Offer(new SimpleSound { clip = book.Shimmer, source = new SoundSource { Loops = true } }), ShimmerFade);
         Offer(new TapSound { clip = book.Tap }, SoundNames.ButtonClick);
