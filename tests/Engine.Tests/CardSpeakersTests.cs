@@ -52,7 +52,9 @@ public sealed class CardSpeakersTests
         void Expect(int expected, int after)
         {
             _clock.Milliseconds += after;
-            Assert.True(SpinWait.SpinUntil(() => speakers.Play(s_second, 0, 1, loop: false) > 0 && tries == expected, TimeSpan.FromSeconds(30)));
+            Assert.True(SpinWait.SpinUntil(HasTried, TimeSpan.FromSeconds(30)));
+
+            bool HasTried() => speakers.Play(s_second, 0, 1, loop: false) > 0 && tries == expected;
         }
     }
 

@@ -1,8 +1,8 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Plays through a sound card, which may come late, go away and come back: if there is none while a sound is wanted, it is opened on another
-/// thread. Music that began without a card is heard as soon as there is one.
+/// Plays through a sound card, which may come late, go away and come back: if there is none while a sound is wanted, it is opened on
+/// another thread. Music that began without a card is heard as soon as there is one.
 /// </summary>
 /// <param name="open">Opens the card. Returns null if there is none.</param>
 public sealed class CardSpeakers(Func<Mixer, ISoundCard?> open, TimeProvider? time = null) : ISpeakers, IDisposable
@@ -37,7 +37,8 @@ public sealed class CardSpeakers(Func<Mixer, ISoundCard?> open, TimeProvider? ti
     public void Stop(int voice) => _mixer.Stop(voice);
 
     /// <summary>
-    /// Releases the sound card or opens it again. While it is open it wakes the processor about a hundred times per second, even in silence.
+    /// Releases the sound card or opens it again. While it is open it wakes the processor about a hundred times per second, even in
+    /// silence.
     /// </summary>
     public void Rest(bool isResting)
     {

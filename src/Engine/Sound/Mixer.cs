@@ -113,7 +113,8 @@ public sealed class Mixer(TimeProvider? time = null) : ISpeakers
     }
 
     /// <summary>
-    /// Drops what a sound card that paused, or was not there, should have played meanwhile. It would otherwise begin with all of it at once.
+    /// Drops what a sound card that paused, or was not there, should have played meanwhile. It would otherwise begin with all of it at
+    /// once.
     /// </summary>
     /// <returns>The current time.</returns>
     long DropLate()

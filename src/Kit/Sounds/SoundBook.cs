@@ -84,8 +84,8 @@ public sealed partial class SoundBook
         [.. Enumerable.Range(0, count).Select(step => write(step).Render(name(step)))];
 
     /// <summary>
-    /// The sound of a hit. It is the most frequent one of all, so it is short and soft. Small speakers do not play the lowest notes, so those
-    /// have their octave beside them.
+    /// The sound of a hit. It is the most frequent one of all, so it is short and soft. Small speakers do not play the lowest notes, so
+    /// those have their octave beside them.
     /// </summary>
     static Score WriteHit(int step) => new(0.6f, loudness: -19)
     {

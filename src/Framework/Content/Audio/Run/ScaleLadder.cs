@@ -9,7 +9,9 @@ namespace Spindrift.Framework;
 /// <param name="softest">The volume that it comes close to when it repeats very fast.</param>
 struct ScaleLadder(int top, double pause, double softest = 0.5)
 {
-    /// <summary>The range, in steps, that the melody keeps to once it has reached the top, and the least distance between two turns.</summary>
+    /// <summary>
+    /// The range, in steps, that the melody keeps to once it has reached the top, and the least distance between two turns.
+    /// </summary>
     const int Range = 6, Least = 2;
 
     readonly int _top = top;
