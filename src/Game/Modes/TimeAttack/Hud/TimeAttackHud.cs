@@ -105,12 +105,15 @@ public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
         Caption.Text = TimeAttackText.Get("ta_day_best", TimeAttackFormat.Precise(best * 100));
     }
 
-    /// <summary>Plays a warning once in each of the last seconds.</summary>
+    /// <summary>Plays a warning once in each of the last seconds, and a higher one in the very last.</summary>
     void TickWarning()
     {
         var second = run.RemainingMs <= run.Config.Timer.TickWarningMs ? (run.RemainingMs + 999) / 1000 : 0;
-        if (second > 0 && second != _lastTickSecond) Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.Selection);
+        if (second == _lastTickSecond) return;
         _lastTickSecond = second;
+        if (second == 0) return;
+        Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.Selection);
+        Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Tick, pitchRaise: second == 1 ? 1 : 0);
     }
 
     /// <summary>Shows how much time is left to continue the combo.</summary>
