@@ -9,7 +9,9 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public sealed partial class PlayerController : Component, IContacts
 {
-    const float StartScale = 0.32f, TouchOffset = 0.36f, Slowest = 1e-5f;
+    internal const float StartScale = 0.32f;
+
+    const float TouchOffset = 0.36f, Slowest = 1e-5f;
 
     public BallTuning m_tuning = new();
 
@@ -72,12 +74,17 @@ public sealed partial class PlayerController : Component, IContacts
     public void Activate(bool active)
     {
         Object.ActiveSelf = active;
+        if (active) Ember.Instance?.GiveWay();
         for (var i = 0; i < _activeAbilities.Count; i++) Guarded.On(_activeAbilities[i], static ability => ability.Clear());
     }
 
-    /// <summary>Plays the effects for a lost ball.</summary>
+    /// <summary>Plays the effects for a lost ball. Numbers and notes vanish, so that nothing covers them.</summary>
     public void Shatter()
     {
+        HitSums.Instance?.Clear();
+        Guarded.On(RunHud.Texts, static texts => texts.Clear());
+        Guarded.Call<IVFXSystem>(static effects => effects.Discard(Currency.Cash));
+        Ember.Instance?.RunOut(Position, DuelSideColor);
         ParticlesController.Instance?.PlayPlayerDestroyParticle(Position.X, Position.Y);
         Guarded.Call<IVibrationSystem>(static v => v.PlayVibration(VibrationPresetType.Warning));
         Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.BallDestroyed));

@@ -159,6 +159,7 @@ public sealed partial class DuelLevelManager : Component, IRingLevelOwner, IScen
         if (CurrentRing is not { } ring) return;
         var crushed = IsCrushed(ring.Scale, m_player.Scale) ? m_player : Bot != null && IsCrushed(ring.Scale, Bot.Scale) ? Bot : null;
         if (crushed is null) return;
+        ring.Snap(shut: true);
         crushed.Shatter();
         Resolve(prematureExit: false);
     }
