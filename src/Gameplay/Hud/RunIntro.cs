@@ -11,7 +11,7 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public sealed class RunIntro : Component
 {
-    const float NameSize = 170, AboveCore = 116, Below = 112;
+    const float NameSize = 170, AboveCore = 116, Below = 132;
 
     /// <summary>Seconds that the name stays after the outermost ring has appeared, which is often out of sight, and those of its way.</summary>
     const float Linger = 0.2f, Way = 0.5f;

@@ -6,7 +6,7 @@ namespace Spindrift.Gameplay;
 
 /// <summary>
 /// The ball's light while there is no ball. Before play it gathers in the core as the rings appear, and grows into the ball. When the ball
-/// is lost, it runs out through the rings and leaves the field dark.
+/// is lost, it runs out through the rings and leaves the field dark; when no ring is left, it flies away.
 /// </summary>
 public sealed class Ember : Drawable
 {
@@ -17,6 +17,9 @@ public sealed class Ember : Drawable
     const float Glimmer = 0.5f;
 
     const float RunOutSeconds = 0.45f, FarthestReach = 9;
+
+    /// <summary>The seconds of the way out of sight, its speed at the beginning in units per second, and half of its acceleration.</summary>
+    const float AwaySeconds = 1.1f, AwaySpeed = 7, AwayGain = 14;
 
     const float Darkness = 0.62f, DarkenSeconds = 0.5f, LightenSeconds = 0.3f;
 
@@ -30,6 +33,7 @@ public sealed class Ember : Drawable
         Resting,
         Kindling,
         RunningOut,
+        FlyingAway,
     }
 
     /// <summary>The toothed circles that light up with it.</summary>
@@ -43,6 +47,7 @@ public sealed class Ember : Drawable
     Stage _stage;
     float _time, _gather, _grow, _dark;
     bool _isOut;
+    Vector3 _from, _way;
 
     public Ember()
     {
@@ -65,6 +70,13 @@ public sealed class Ember : Drawable
     {
         _isOut = true;
         Begin(Stage.RunningOut, from, side);
+    }
+
+    /// <summary>Lets the light of a free ball fly out of sight.</summary>
+    public void FlyAway(Vector3 from, Vector3 velocity, Color? side)
+    {
+        (_from, _way) = (from, velocity.LengthSquared() < 1e-4f ? Vector3.UnitY : Vector3.Normalize(velocity));
+        Begin(Stage.FlyingAway, from, side);
     }
 
     /// <summary>Leaves the field to a ball that shines itself.</summary>
@@ -117,6 +129,7 @@ public sealed class Ember : Drawable
         (_stage, _time) = (stage, 0);
         _place.WorldPosition = at;
         _place.ActiveSelf = true;
+        _ball.Tint = side ?? Color.White;
         _light.Color = DuelSideTint.Toward(Lantern.Warm, side);
         Show();
     }
@@ -130,8 +143,9 @@ public sealed class Ember : Drawable
     void Show()
     {
         if (_stage == Stage.Kindling) ShowKindling(MathF.Min(1, _time / _gather), Math.Clamp((_time - _gather) / _grow, 0, 1));
-        else if (_time < RunOutSeconds) ShowRunningOut(_time / RunOutSeconds);
-        else Rest();
+        else if (_time >= (_stage == Stage.FlyingAway ? AwaySeconds : RunOutSeconds)) Rest();
+        else if (_stage == Stage.FlyingAway) ShowFlyingAway();
+        else ShowRunningOut(_time / RunOutSeconds);
     }
 
     void ShowKindling(float gathered, float grown)
@@ -147,6 +161,13 @@ public sealed class Ember : Drawable
         _ball.Radius = 0;
         _light.Reach = float.Lerp(_reach, FarthestReach, Easing.At(Ease.QuadOut, share));
         _light.Strength = 1 - share;
+    }
+
+    void ShowFlyingAway()
+    {
+        _place.WorldPosition = _from + _way * (_time * (AwaySpeed + AwayGain * _time));
+        _ball.Radius = _ballSize * (1 + 0.6f * _time);
+        (_light.Reach, _light.Strength) = (_reach, 1);
     }
 
     void ShowCore(float share)

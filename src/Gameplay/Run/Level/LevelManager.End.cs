@@ -118,7 +118,7 @@ public sealed partial class LevelManager
     {
         _currentRingID = m_rings.Length;
         StopPlay();
-        ParticlesController.Instance?.PlayPlayerFreeParticle(m_player.Position.X, m_player.Position.Y);
+        m_player.FlyFree();
         _runFinished = true;
         LevelInfoController.Instance?.Hide();
         var result = RunEvents.RunResult(m_rings.Length, _coinEarned, _expEarned);

@@ -174,6 +174,7 @@ public sealed partial class DuelLevelManager : Component, IRingLevelOwner, IScen
         LevelInfoController.Instance?.Hide();
 
         var won = DecidePlayerWon(prematureExit, PlayerScore, BotScore, PlayerDuelDamage, BotDuelDamage);
+        if (CurrentRingID < 0) (won ? m_player : Bot)?.FlyFree();
         var (coins, keys) = won ? (DuelStake.PayoutForWin(), DuelStake.TakeKeys(_keysCollectedThisMatch)) : (0, 0);
         var variables = Resolver.Need<IGlobalVariables>();
         if (coins > 0) variables.AddCurrency(DuelEconomy.RewardCurrencyKey, coins, save: true);
