@@ -48,7 +48,7 @@ public sealed class RunIntro : Component
     {
         if (LevelManager.Instance is not { } run) return;
         _show?.Stop();
-        _name.Text = run.Title;
+        _name.Text = run.Title.Split(" · ")[0];         // without the figures that dungeons add
         _rings.Text = run.IsInfinite ? "" : Loc.Format("run_rings", run.Rings.Length);
         m_progress.Hide();
         _show = Run(Show());

@@ -16,6 +16,9 @@ public sealed class Ember : Drawable
     /// <summary>The strength with which the gathering light reaches the rings.</summary>
     const float Glimmer = 0.5f;
 
+    /// <summary>Seconds for which the light waits for the ball. It never comes if the run was stopped meanwhile.</summary>
+    const float Patience = 0.2f;
+
     const float RunOutSeconds = 0.45f, FarthestReach = 9;
 
     /// <summary>The seconds of the way out of sight, its speed at the beginning in units per second, and half of its acceleration.</summary>
@@ -61,7 +64,7 @@ public sealed class Ember : Drawable
     /// <summary>Lets the light gather for some seconds, and then grow into the ball.</summary>
     public void Kindle(float gather, float grow)
     {
-        (_gather, _grow) = (gather, grow);
+        (_gather, _grow) = (MathF.Max(gather, 0.01f), grow);
         Begin(Stage.Kindling, Vector3.Zero, side: null);
     }
 
@@ -142,10 +145,16 @@ public sealed class Ember : Drawable
 
     void Show()
     {
-        if (_stage == Stage.Kindling) ShowKindling(MathF.Min(1, _time / _gather), Math.Clamp((_time - _gather) / _grow, 0, 1));
-        else if (_time >= (_stage == Stage.FlyingAway ? AwaySeconds : RunOutSeconds)) Rest();
+        var seconds = _stage switch
+        {
+            Stage.Kindling => _gather + _grow + Patience,
+            Stage.FlyingAway => AwaySeconds,
+            _ => RunOutSeconds,
+        };
+        if (_time >= seconds) Rest();
+        else if (_stage == Stage.Kindling) ShowKindling(MathF.Min(1, _time / _gather), Math.Clamp((_time - _gather) / _grow, 0, 1));
         else if (_stage == Stage.FlyingAway) ShowFlyingAway();
-        else ShowRunningOut(_time / RunOutSeconds);
+        else ShowRunningOut(_time / seconds);
     }
 
     void ShowKindling(float gathered, float grown)
