@@ -36,9 +36,10 @@ public sealed class CashFlights : Component
         var isTight = level.Rings.IsTight(out var radius);
         var notes = (int)Math.Clamp(_earned / MathF.Max(1, GameManager.SIncomeCash), 1, isTight ? MostFromTightRing : MostNotes);
         (_next, _earned) = (Time.Now + Pause, 0);
-        Guarded.On(Resolver.Find<IVFXSystem>(), (Position: isTight ? s_toCounter * radius : ball.Position, notes), static (effects, earned) =>
+        var start = isTight ? s_toCounter * radius : ball.Position;
+        Guarded.On(Resolver.Find<IVFXSystem>(), (start, notes), static (effects, earned) =>
         {
-            var from = effects.ConvertCoordinatesWorldToScreenPoint(earned.Position);
+            var from = effects.ConvertCoordinatesWorldToScreenPoint(earned.start);
             effects.PlayFromScreenPosition(VFXSystemSpaceMode.SCREEN, Currency.Cash, from, earned.notes, Flight, Step);
         });
     }

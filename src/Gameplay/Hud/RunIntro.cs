@@ -13,8 +13,11 @@ public sealed class RunIntro : Component
 {
     const float NameSize = 170, AboveCore = 116, Below = 132;
 
-    /// <summary>Seconds that the name stays after the outermost ring has appeared, which is often out of sight, and those of its way.</summary>
-    const float Linger = 0.2f, Way = 0.5f;
+    /// <summary>Seconds for which the name stays when the outermost ring appears, which is often out of sight.</summary>
+    const float Linger = 0.2f;
+
+    /// <summary>Seconds in which the name moves to the top.</summary>
+    const float Way = 0.5f;
 
     /// <summary>The progress at the top, whose first line the name becomes.</summary>
     public required LevelProgressInfo m_progress;

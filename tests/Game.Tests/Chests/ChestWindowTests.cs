@@ -79,7 +79,8 @@ public sealed class ChestWindowTests
     public void The_screen_changes_after_the_coins_are_counted()
     {
         using var play = new ChestPlay(runs: 3, keys: 24);
-        var coins = play.Window.Object.AllBelow<UITrackingResourceView>(inactive: false).Find(static c => c.resourceName == Currency.Coins)!;
+        var counters = play.Window.Object.AllBelow<UITrackingResourceView>(inactive: false);
+        var coins = counters.Find(static counter => counter.resourceName == Currency.Coins)!;
         play.Chests[Epic].PressButton();
         play.Play(3);
         play.Window.Continue();

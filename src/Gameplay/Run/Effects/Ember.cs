@@ -21,7 +21,7 @@ public sealed class Ember : Drawable
 
     const float RunOutSeconds = 0.45f, FarthestReach = 9;
 
-    /// <summary>The seconds of the way out of sight, its speed at the beginning in units per second, and half of its acceleration.</summary>
+    /// <summary>The seconds of the flight out of sight, its first speed in units per second, and half of its acceleration.</summary>
     const float AwaySeconds = 1.1f, AwaySpeed = 7, AwayGain = 14;
 
     const float Darkness = 0.62f, DarkenSeconds = 0.5f, LightenSeconds = 0.3f;

@@ -6,7 +6,8 @@ public static class CardUpgrade
     const int BasePercent = 60, SinglePercent = 70;
 
     /// <summary>Chooses one parameter, or sometimes two of the base parameters.</summary>
-    /// <param name="basics">The indices of the base parameters that can still be raised; <paramref name="specials"/>, of the others.</param>
+    /// <param name="basics">The indices of the base parameters that can still be raised.</param>
+    /// <param name="specials">The indices of the special parameters that can still be raised.</param>
     /// <param name="roll">Returns a random number from 0 up to, but not including, the given one.</param>
     public static (bool IsBase, int[] Indices) Choose(int[] basics, int[] specials, Func<int, int> roll)
     {
