@@ -132,7 +132,7 @@ public static partial class HudScene
             speed.Object,
             Details(),
             sparks.In(Box.Of(0, 0)),
-            offers, cards,
+            offers, cards, new ComesWithRings(),
             new ControlButtonController
             {
                 m_buttonUpgradePower = power, m_buttonUpgradeIncome = income, m_upgradeParticle = sparks, m_abilityPower = powerChips,

@@ -76,6 +76,24 @@ public sealed class ChestWindowTests
     }
 
     [Fact]
+    public void The_screen_changes_after_the_coins_are_counted()
+    {
+        using var play = new ChestPlay(runs: 3, keys: 24);
+        var counters = play.Window.Object.AllBelow<UITrackingResourceView>(inactive: false);
+        var coins = counters.Find(static counter => counter.resourceName == Currency.Coins)!;
+        play.Chests[Epic].PressButton();
+        play.Play(3);
+        play.Window.Continue();
+        var shown = "";
+        for (var frame = 0; frame < 300 && !coins.IsDestroyed; frame++)
+        {
+            shown = coins.resourceText!.Text;
+            play.Play(1 / 60f);
+        }
+        Assert.Equal($"{Owned.Coins}", shown);
+    }
+
+    [Fact]
     public void The_ad_doubles_what_was_opened_before_it_and_the_panel_shows_the_same()
     {
         using var play = new ChestPlay(runs: 3, keys: 30);

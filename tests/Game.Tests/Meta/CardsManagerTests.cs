@@ -130,6 +130,21 @@ public sealed class CardsManagerTests
         Assert.Equal(value, parameter.Value(level, upgrades), 4);
     }
 
+    [Theory]
+    [InlineData(9, 2.6f, new[] { 0, 1 })]
+    [InlineData(12, 1, new[] { 0 })]
+    [InlineData(40, 1, new[] { 0 })]
+    public void Upgrades_shorten_no_time_below_a_second_and_then_leave_it_out(float upgrades, float seconds, int[] improvable)
+    {
+        var recharge = new CardParameter
+        {
+            parameterType = ParameterType.TIME, initialValue = 8, upgradeValue = 0.6f, changeType = ValueChangeType.SUBSTRACT,
+        };
+        var card = new CardConfig { baseParam1 = new CardParameter { upgradeValue = 1 }, baseParam2 = recharge };
+        Assert.Equal(seconds, recharge.Value(0, upgrades), 4);
+        Assert.Equal(improvable, card.Improvable(isBase: true, 0, [upgrades, upgrades]));
+    }
+
     static string Shown(List<PrizeInformation> prizes) =>
         string.Join(", ", prizes.Select(p => $"{p.prizeType} {p.count} of {p.id}"));
 }

@@ -162,6 +162,8 @@ public class RunHudTests
         public void PlayFromScreenPosition(
             VFXSystemSpaceMode space, string key, Vector2 start, int count, float flight, float step) => Seen.Add($"{key} x{count}");
 
+        public void Discard(string key) { }
+
         public void SetGameCamera(Camera camera) { }
 
         public void NotifyCollectableArrivalTiming(string key, float seconds) { }

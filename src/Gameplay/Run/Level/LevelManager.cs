@@ -82,6 +82,9 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
     /// <summary>Whether the result of the run is final.</summary>
     public bool IsRunFinished => _runFinished;
 
+    /// <summary>The name of the chapter, of the dungeon's stage or of the mode.</summary>
+    public string Title => _dungeon?.HudTitle ?? _infinite?.HudTitle ?? Loc.Format("stage_progress_n", m_level + 1);
+
     public Ring[] Rings => m_rings;
 
     /// <summary>The index of the innermost ring with hit points left; the number of rings once all are gone.</summary>

@@ -198,7 +198,11 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         var money = haul.Prizes.Where(static prize => prize.prizeType != PrizeType.CARD).ToList();
         foreach (var prize in money) prize.Fly(from: m_collectedView.CardOf(prize)?.Object ?? m_prizeView.Object);
         haul.Credit();
-        if (money.Count > 0) yield return Wait.RealSeconds(LeavesAfter);
+        if (money.Count > 0)
+        {
+            yield return Wait.RealSeconds(LeavesAfter);
+            yield return Goods.Counted;
+        }
         haul.Pay();
         Events.Tell(_goOn);
     }

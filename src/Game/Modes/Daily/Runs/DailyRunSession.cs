@@ -28,6 +28,8 @@ public abstract class DailyRunSession : IInfiniteRunSession
 
     public IDailyRunMode Mode { get; }
 
+    public abstract string HudTitle { get; }
+
     /// <summary>The settings at the time when the run was created.</summary>
     public virtual DailyRunConfig Config => _config;
 
