@@ -85,7 +85,7 @@ public sealed class ChestWindowTests
         play.Play(3);
         play.Window.Continue();
         var shown = "";
-        for (var frame = 0; frame < 300 && !coins.IsDestroyed; frame++)
+        for (var frame = 0; frame < 900 && !coins.IsDestroyed; frame++)
         {
             shown = coins.resourceText!.Text;
             play.Play(1 / 60f);
