@@ -19,11 +19,19 @@ public sealed class ChestHaul(IGlobalVariables variables)
     /// <summary>Whether a run has ended and the player has not continued yet.</summary>
     public bool IsOpen => _owed.Data.isOpen;
 
+    int Runs => variables.GetCampaignRunsCount();
+
+    ChestOffer FreeChest => ChestGroups.FreeChest(Runs, _owed.Data.isWon);
+
+    /// <summary>Draws the chests that the player can open after the run.</summary>
+    public IReadOnlyList<ChestOffer> Draw() => [.. ChestGroups.For(Runs).Select(chest => chest.IsFree ? FreeChest : chest)];
+
     /// <summary>Starts collecting, with the run's free chests owed. Must be called in the frame in which a campaign run ends.</summary>
     public void Begin()
     {
         if (IsOpen) return;
-        _owed.Data = new Owed { isOpen = true, freeChests = ChestGroups.FreeAfter(variables.GetCampaignRunsCount()) };
+        var isWon = LevelManager.Instance is { } run && run.RingsPassed == run.Rings.Length;
+        _owed.Data = new Owed { isOpen = true, isWon = isWon, freeChests = ChestGroups.FreeAfter(Runs) };
         _owed.Store();
     }
 
@@ -44,7 +52,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
     /// <summary>Opens the free chests that the player has not opened.</summary>
     public void OpenFreeChests()
     {
-        while (_owed.Data.freeChests > 0) Open(ChestOffer.Free);
+        while (_owed.Data.freeChests > 0) Open(FreeChest);
     }
 
     /// <summary>Grants all prizes so far a second time.</summary>
@@ -62,7 +70,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
     {
         if (!IsOpen) return;
         var owed = _owed.Data;
-        _owed.Data = new Owed { isOpen = true };
+        _owed.Data = new Owed { isOpen = true, isWon = owed.isWon };
         _owed.Store();
         ChestPrizes.Credit(owed.coins, owed.gems);
     }
@@ -87,7 +95,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
 
     sealed class Owed
     {
-        public bool isOpen;
+        public bool isOpen, isWon;
         public int coins, gems, freeChests;
     }
 }
