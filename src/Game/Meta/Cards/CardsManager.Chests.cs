@@ -38,8 +38,8 @@ public sealed partial class CardsManager
     }
 
     /// <summary>
-    /// Gives cards that were bought for gems. Each is one kind of card, with as many copies as in an epic chest, or with a fifth of what its
-    /// next level costs if that is more: otherwise gems would buy less and less.
+    /// Gives cards that were bought for gems. Each is one kind of card, with as many copies as in an epic chest, or with a fifth of what
+    /// its next level costs if that is more: otherwise gems would be worth less and less.
     /// </summary>
     public List<PrizeInformation> CalculateBoughtCards(int count)
     {
