@@ -67,6 +67,18 @@ public sealed class CampaignTests
         Assert.Equal(6, Resolver.Need<SimpleLevelManager>().GetLevel(0).BestRingsBroken(LevelManager.Instance!.Rings.Length));
     }
 
+    [Fact]
+    public void A_chapter_is_won_only_once()
+    {
+        using var game = Play();
+        var saver = LevelManager.Instance!.breakSever!;
+        Assert.Equal([false, true, false], ((int[])[23, 24, 24]).Select(rings =>
+        {
+            saver.TrySaveMaxRingBreak(0, rings, totalRings: 24, wasGenerated: true);
+            return saver.HasCompletedLevel;
+        }));
+    }
+
     [Theory]
     [InlineData(1, true, 0)]
     [InlineData(1, false, 1)]

@@ -14,6 +14,7 @@ public sealed class IngameRingBreakSever : AbstractIngameRingBreakSever
         var best = Math.Min(model.BestRingsBroken(totalRings), totalRings);
         var wasCompleted = model.IsCompleted;
         if (currentRing >= best) model.TryToComplete(currentRing, totalRings);
+        HasCompletedLevel = !wasCompleted && model.IsCompleted;
         var result = Math.Max(currentRing, best);
         // Otherwise a level would get easier for players who only come and go.
         if (!wasCompleted && wasGenerated && LevelManager.Instance is not { WasLeftEarly: true })

@@ -79,7 +79,7 @@ public sealed class RunEndScreen() : UIDisplayElement(BehaviourElements.EndOfLev
         _title.Text = Loc.Get(isWon ? "run_end_won" : "run_end_lost");
         (_next.Text, _next.Icon) = PickChestWindow.Instance is null
             ? (Loc.Get("run_end_next"), "")
-            : (Loc.Get("run_end_chests"), FreeChestPicture(isWon));
+            : (Loc.Get("run_end_chests"), ChestGroupButton.Pictures(Resolver.Need<ChestHaul>().FreeChest.Type).Closed);
         yield return Wait.RealSeconds(isWon ? AfterVictory : AfterLoss);
 
         if (isWon) Celebrate();
@@ -131,9 +131,6 @@ public sealed class RunEndScreen() : UIDisplayElement(BehaviourElements.EndOfLev
         Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.LevelUp);
         Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.Success);
     }
-
-    static string FreeChestPicture(bool isWon) =>
-        ChestGroupButton.Pictures(ChestGroups.FreeChest(Resolver.Need<IGlobalVariables>().GetCampaignRunsCount(), isWon).Type).Closed;
 
     static SceneObject Cannon(ParticleSystem burst, float x, float angle)
     {

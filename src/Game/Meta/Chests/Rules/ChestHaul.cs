@@ -19,9 +19,13 @@ public sealed class ChestHaul(IGlobalVariables variables)
     /// <summary>Whether a run has ended and the player has not continued yet.</summary>
     public bool IsOpen => _owed.Data.isOpen;
 
+    /// <summary>The free chest after this run.</summary>
+    public ChestOffer FreeChest => ChestGroups.FreeChest(Runs, IsOpen ? _owed.Data.isWon : HasWonChapter);
+
     int Runs => variables.GetCampaignRunsCount();
 
-    ChestOffer FreeChest => ChestGroups.FreeChest(Runs, _owed.Data.isWon);
+    /// <summary>Whether the run was the first win of its chapter. Otherwise easy chapters would be played for their chests.</summary>
+    static bool HasWonChapter => LevelManager.Instance is { breakSever.HasCompletedLevel: true };
 
     /// <summary>Draws the chests that the player can open after the run.</summary>
     public IReadOnlyList<ChestOffer> Draw() => [.. ChestGroups.For(Runs).Select(chest => chest.IsFree ? FreeChest : chest)];
@@ -30,8 +34,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
     public void Begin()
     {
         if (IsOpen) return;
-        var isWon = LevelManager.Instance is { } run && run.RingsPassed == run.Rings.Length;
-        _owed.Data = new Owed { isOpen = true, isWon = isWon, freeChests = ChestGroups.FreeAfter(Runs) };
+        _owed.Data = new Owed { isOpen = true, isWon = HasWonChapter, freeChests = ChestGroups.FreeAfter(Runs) };
         _owed.Store();
     }
 
