@@ -107,7 +107,8 @@ public static class Evenings
             Claims.OnArrival(career, income);
             while (played + career.Errands.Seconds < Minutes * 60)
             {
-                var run = career.Play() ?? throw new TimeoutException("A run has no end");
+                // A run that outlasts the player's patience ends the evening.
+                if (career.Play() is not { } run) break;
                 played += run.Seconds;
                 Claims.AfterRun(career, income);
                 var workshop = Resolver.Need<WorkshopProgress>();
