@@ -31,6 +31,16 @@ public sealed class ChestWindowTests
         Assert.Equal(runs, Owned.Runs);
     }
 
+    [Theory]
+    [InlineData(1, true, ChestType.COMM)]       // The contents of the first chests are fixed.
+    [InlineData(3, true, ChestType.RARE)]
+    [InlineData(3, false, ChestType.COMM)]
+    public void A_won_run_brings_a_finer_free_chest(int runs, bool isWon, ChestType type)
+    {
+        using var play = new ChestPlay(runs, keys: 0, isWon: isWon);
+        Assert.Equal(type, Assert.Single(play.Chests, static chest => chest.Offer.IsFree).Offer.Type);
+    }
+
     [Fact]
     public void Too_few_keys_bring_an_offer_and_the_chest_opens_once_when_they_suffice()
     {

@@ -76,6 +76,20 @@ public sealed class CardsManagerTests
         Assert.Equal(added, Enumerable.Range(0, 4).Sum(card => cards[card].Copies));
     }
 
+    [Theory]
+    [InlineData(0, 4, 9)]
+    [InlineData(6, 8, 9)]
+    [InlineData(10, 30, 30)]
+    public void A_card_for_gems_brings_more_copies_when_levels_cost_more(int level, int least, int most)
+    {
+        using var cards = new Cards(copies: 1000);
+        for (var card = 0; card < cards.Collection.configCards.Length; card++)
+            for (var i = 0; i < level; i++) cards.Collection.UpgradeCard(card);
+        var bought = cards.Collection.CalculateBoughtCards(10);
+        Assert.Equal(10, bought.Count);
+        Assert.All(bought, prize => Assert.InRange(prize.count, least, most));
+    }
+
     [Fact]
     public void A_run_gets_fresh_cards_with_the_parameters_that_their_levels_unlock()
     {

@@ -79,7 +79,7 @@ public sealed class RunEndScreen() : UIDisplayElement(BehaviourElements.EndOfLev
         _title.Text = Loc.Get(isWon ? "run_end_won" : "run_end_lost");
         (_next.Text, _next.Icon) = PickChestWindow.Instance is null
             ? (Loc.Get("run_end_next"), "")
-            : (Loc.Get("run_end_chests"), Icons.ChestCommon);
+            : (Loc.Get("run_end_chests"), ChestGroupButton.Pictures(Resolver.Need<ChestHaul>().FreeChest.Type).Closed);
         yield return Wait.RealSeconds(isWon ? AfterVictory : AfterLoss);
 
         if (isWon) Celebrate();

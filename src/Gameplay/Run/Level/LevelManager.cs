@@ -9,6 +9,9 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public sealed partial class LevelManager : Component, IRingLevelOwner
 {
+    /// <summary>Seconds of play after which a run counts as an attempt, even if the player leaves it.</summary>
+    const float Attempt = 20;
+
     public delegate void LevelActionEvent();
 
     sealed class Shared
@@ -98,6 +101,9 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
 
     /// <summary>Seconds of play in this run.</summary>
     public float GameTime => _gameTimer;
+
+    /// <summary>Whether the player left the run before it could tell how hard the level is.</summary>
+    public bool WasLeftEarly => _exitRequestedFromMenu && _gameTimer < Attempt;
 
     public IInfiniteRunSession? InfiniteSession => _infinite;
 

@@ -53,7 +53,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         if (Group != null) return;
         var runs = Resolver.Need<IGlobalVariables>().GetCampaignRunsCount();
         (_goOn, _isGuided) = (goOn, runs < ChestGroups.GuidedRuns);
-        Object.Add(Layout(title, Group = new ChestGroupHandler(ChestGroups.For(runs))));
+        Object.Add(Layout(title, Group = new ChestGroupHandler(haul.Draw())));
         _whole.Fade(visible: true);
         _title.Object.PopIn();
         BackKey.Add(this);
