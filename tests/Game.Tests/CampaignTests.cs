@@ -68,6 +68,31 @@ public sealed class CampaignTests
     }
 
     [Fact]
+    public void A_chapter_is_won_only_once()
+    {
+        using var game = Play();
+        var saver = LevelManager.Instance!.breakSever!;
+        Assert.Equal([false, true, false], ((int[])[23, 24, 24]).Select(rings =>
+        {
+            saver.TrySaveMaxRingBreak(0, rings, totalRings: 24, wasGenerated: true);
+            return saver.HasCompletedLevel;
+        }));
+    }
+
+    [Theory]
+    [InlineData(1, true, 0)]
+    [InlineData(1, false, 1)]
+    [InlineData(25, true, 1)]
+    public void A_lost_run_counts_as_an_attempt_unless_the_player_left_at_once(float seconds, bool leaves, int attempts)
+    {
+        using var game = Play();
+        game.Play(seconds);
+        if (leaves) LevelManager.Instance!.PrematureExit();
+        else LevelManager.Instance!.DestroyPlayer("crush");
+        Assert.Equal(attempts, Resolver.Need<IPrefs>().GetInt("adaptive_level_attempt_losses", 0));
+    }
+
+    [Fact]
     public void A_level_stays_the_same_between_launches_and_is_made_anew_when_its_file_is_broken()
     {
         var file = GeneratedLevelStorage.FileName(1);

@@ -57,6 +57,40 @@ public class EffectsTests
         Assert.InRange(Drawn(game, out _).Width / plain.Width, 1.6f, 1.8f);
     }
 
+    [Fact]
+    public void In_a_tight_ring_hits_add_up_into_one_number_and_a_lost_ball_takes_it_along()
+    {
+        using var play = new Play();
+        var texts = new Texts();
+        play.Start(Play.Ring(scale: 1.8f), Play.Ring(scale: 2.4f));
+        RunHud.Texts = texts;
+        for (var i = 0; i < 3; i++) play.Hit(2.4f);
+        play.Game.Step();
+        play.Hit(30);
+        play.Hit(40.5f, crit: true);
+        play.Game.Play(0.2f);
+        Assert.Equal(["clear", "7.2 at 2.7"], texts.Told);
+        play.Game.Play(0.1f);
+        Assert.Equal(["clear", "70! at 2.7"], texts.Told[2..]);
+
+        play.Hit(5);
+        play.Run.DestroyPlayer("crush");
+        play.Game.Play(0.5f);
+        Assert.Equal("clear", Assert.Single(texts.Told[4..]));
+    }
+
+    sealed class Texts : IFloatingTexts
+    {
+        public List<string> Told { get; } = [];
+
+        public void SpawnParticle(Vector3 position, string message, Color color, bool isCritical = false) => Told.Add(message);
+
+        public void Stand(Vector3 position, string message, Color color, bool isCritical) =>
+            Told.Add(FormattableString.Invariant($"{message}{(isCritical ? "!" : "")} at {position.Y:0.0}"));
+
+        public void Clear() => Told.Add("clear");
+    }
+
     /// <summary>What the last letters' faces cover, in pixels, and their colour.</summary>
     static Rect Drawn(TestGame game, out uint color)
     {
@@ -143,6 +177,8 @@ public class EffectsTests
         public void PlayVibration(VibrationPresetType preset) => Told.Add($"{preset}");
 
         public Vector2 ConvertCoordinatesWorldToScreenPoint(Vector3 world) => default;
+
+        public void Discard(string key) { }
 
         public void SetGameCamera(Camera camera) { }
 

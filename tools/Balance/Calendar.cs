@@ -3,12 +3,14 @@ using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Meta;
 using Spindrift.Modes;
+using Spindrift.PlayerData;
+using Spindrift.Shop;
 
 namespace Spindrift.Tools;
 
 /// <summary>
 /// The days of a sensible player who comes three times a day for ten minutes of the campaign, and takes whatever is free. On top of that
-/// they play the modes each evening, as often as they may. They neither watch ads nor pay, and save their gems.
+/// they play the modes each evening, as often as they may, and spend their gems. They neither watch ads nor pay.
 /// </summary>
 public sealed class Calendar
 {
@@ -83,8 +85,25 @@ public sealed class Calendar
         };
     }
 
+    /// <summary>Buys a further run in two modes, and cards for all other gems.</summary>
+    static void SpendGems(Ledger ledger)
+    {
+        BuyTicket(Resolver.Need<InfiniteManager>(), ShopProducts.InfiniteTickets[0]);
+        BuyTicket(Resolver.Need<TimeAttackManager>(), ShopProducts.TimeAttackTickets[0]);
+        while (ledger.Pay(CardShop.GemsOfCard, Ledger.Cards)) CardsManager.Instance!.CalculateBoughtCards(1);
+        CardsManager.Instance!.SaveCard();
+
+        void BuyTicket(IDailyRunMode mode, string product)
+        {
+            if (!mode.IsUnlocked || mode.Attempts.Tickets > 0 || Products.Named(product) is not { } pack) return;
+            if (ledger.Pay(pack.GamePrice()!.Value.Amount, Ledger.Tickets))
+                Resolver.Need<IGlobalVariables>().AddCurrency(mode.Attempts.Ticket, pack.AmountOf(mode.Attempts.Ticket), save: true);
+        }
+    }
+
     void PlayModes(Ledger income)
     {
+        Launch(income, _ => SpendGems(income));
         AsOftenAsAllowed(Source.Duel, Duel);
         AsOftenAsAllowed(Source.Infinite, static career => Daily(career, Resolver.Need<InfiniteManager>()));
         AsOftenAsAllowed(Source.TimeAttack, static career => Daily(career, Resolver.Need<TimeAttackManager>()));

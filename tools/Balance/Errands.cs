@@ -21,8 +21,7 @@ public sealed class Errands
     public void OpenChests()
     {
         var haul = Resolver.Need<ChestHaul>();
-        var group = ChestGroups.For(Resolver.Need<IGlobalVariables>().GetCampaignRunsCount());
-        foreach (var chest in group.OrderBy(static chest => !chest.IsFree).ThenByDescending(static chest => chest.Cost))
+        foreach (var chest in haul.Draw().OrderBy(static chest => !chest.IsFree).ThenByDescending(static chest => chest.Cost))
             if (haul.Open(chest) != null) Seconds += Chest;
         Income.Book(Source.Chests, haul.Pay);
     }

@@ -69,17 +69,9 @@ public static class ModeTable
     /// <summary>Tries a mode on a day of its own, so with other rings and other bots.</summary>
     static void Try(ModeTrial trial, MemoryStorage files, int day, Tally tally)
     {
-        using var career = new Career(Player.WithLobby, seed: day, files, ads: new WatchedAds(trial.Ads.Placement, trial.Ads.Count));
+        using var career = new Career(Player.WithLobby, seed: day, files, ads: new WatchedAds(trial.Ads.Count, trial.Ads.Placement));
         DateTimeProvider.UtcNow = DateTimeProvider.UtcNow.AddDays(7 + day);     // a week on, every mode is open
         career.Wait(static () => Resolver.Need<IInGameEntry>().CanEnterInGame);
         trial.Play(career, tally);
-    }
-
-    sealed class WatchedAds(string watched, int left) : IRewardedManager
-    {
-        public bool HasReadyAds(string placement, Action? ready) => placement == watched && left > 0;
-
-        public void ShowRewarded(string placement, SceneObject? initiator, Action success, Action failure) =>
-            (placement == watched && left-- > 0 ? success : failure)();
     }
 }

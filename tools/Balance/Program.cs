@@ -2,6 +2,8 @@ using Spindrift.Tools;
 
 if (args.Contains("--robot")) return RobotRun.Run([.. args.Where(static word => word != "--robot")]);
 
+if (args is ["--people"]) return Evenings.Print();
+if (args is ["--saved", var folder] && Directory.Exists(folder)) return Evenings.Print(folder);
 if (args is ["--league"]) return Ladder.Print();
 if (args is ["--duel"]) return Duels.Print(lastDay: 30);
 if (args is ["--duel", var until] && int.TryParse(until, out var lastDay)) return Duels.Print(lastDay);
@@ -47,6 +49,7 @@ return Failed;
 static int Refuse()
 {
     Console.Error.WriteLine(
-        "Options: --levels N, --careers N, --days N; or --duel [LAST DAY], --league, --quests or --modes [--careers N [WORD OF A ROW]...]");
+        "Options: --levels N, --careers N, --days N; or --people, --saved FOLDER, --duel [LAST DAY], --league, --quests "
+        + "or --modes [--careers N [WORD OF A ROW]...]");
     return WrongUse;
 }

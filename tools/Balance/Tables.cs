@@ -19,7 +19,7 @@ static class Tables
     public static void Careers(Dictionary<Player, List<RunRecord>> all, int levels)
     {
         var stretches = s_stretches.Where(s => s.From <= levels).ToArray();
-        Console.WriteLine("Attempts per level");
+        Console.WriteLine("Attempts per level. Only the last player spends coins and copies in the lobby");
         Row("", [.. stretches.Select(static s => s.From == s.To ? $"{s.From}" : $"{s.From}-{s.To}"), "most"]);
         foreach (var (player, runs) in all)
         {
@@ -89,6 +89,8 @@ static class Tables
         var all = Enum.GetValues<Source>();
         foreach (var source in all) Line($"{source}", source);
         Line("all", all);
+        foreach (var goods in Ledger.ForGems)
+            Row($"spent on {goods}", "", "", "", "", $"{calendars.Average(days => days.Sum(day => day.Income.GemsSpent(goods))):0}");
 
         void Line(string name, params Source[] sources) => Row(name, [
             .. Ledger.Goods.SelectMany(currency => (string[])
@@ -141,9 +143,9 @@ static class Tables
 
     static double Passed(IReadOnlyCollection<RunRecord> runs) => runs.Average(static run => run.Passed);
 
-    static double Won(IReadOnlyCollection<RunRecord> runs) => 100.0 * runs.Count(static run => run.IsWon) / runs.Count;
+    internal static double Won(IReadOnlyCollection<RunRecord> runs) => 100.0 * runs.Count(static run => run.IsWon) / runs.Count;
 
-    static string Attempts(RunRecord[] runs) =>
+    internal static string Attempts(RunRecord[] runs) =>
         runs.Count(static run => run.IsWon) is > 0 and var won ? $"{(double)runs.Length / won:0.0}" : "-";
 
     static string Short(double number) => FormatCount.GetFormat(number);

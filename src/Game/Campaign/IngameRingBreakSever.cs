@@ -14,8 +14,10 @@ public sealed class IngameRingBreakSever : AbstractIngameRingBreakSever
         var best = Math.Min(model.BestRingsBroken(totalRings), totalRings);
         var wasCompleted = model.IsCompleted;
         if (currentRing >= best) model.TryToComplete(currentRing, totalRings);
+        HasCompletedLevel = !wasCompleted && model.IsCompleted;
         var result = Math.Max(currentRing, best);
-        if (!wasCompleted && wasGenerated)
+        // Otherwise a level would get easier for players who only come and go.
+        if (!wasCompleted && wasGenerated && LevelManager.Instance is not { WasLeftEarly: true })
             _generator.RecordOutcome(LevelTuning.Current.generation, model.LevelNumber, result, totalRings, model.IsCompleted);
         return result;
     }

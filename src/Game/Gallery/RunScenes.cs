@@ -20,7 +20,7 @@ static class RunScenes
 
         public int TrailSlot => 3;
 
-        public int BoostSlots => 2;
+        public int BoostSlots => 3;
 
         public bool HasAnyOffers() => false;
 

@@ -5,9 +5,6 @@ namespace Spindrift.Gameplay;
 /// <summary>An ability that fires at intervals while the ball is in play.</summary>
 public abstract class TimedAbility : Ability
 {
-    /// <summary>The least number of seconds between two shots, however often the card was upgraded.</summary>
-    const float Shortest = 1;
-
     /// <summary>
     /// Seconds to the next shot. The first one comes soon, to show what a new card does, and at random, so that several don't fire
     /// together.
@@ -17,7 +14,7 @@ public abstract class TimedAbility : Ability
     /// <summary>How far the next shot is prepared, from 0 to 1.</summary>
     public float Charge => 1 - Math.Clamp(_left / Interval, 0, 1);
 
-    protected float Interval => MathF.Max(Shortest, Recharge);
+    protected float Interval => MathF.Max(CardParameter.ShortestTime, Recharge);
 
     protected abstract float Recharge { get; }
 

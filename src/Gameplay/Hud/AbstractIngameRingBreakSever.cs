@@ -5,6 +5,9 @@ namespace Spindrift.Gameplay;
 /// <summary>Stores the best progress in each campaign level.</summary>
 public abstract class AbstractIngameRingBreakSever : Component
 {
+    /// <summary>Whether the last run completed its level for the first time.</summary>
+    public bool HasCompletedLevel { get; protected set; }
+
     /// <summary>
     /// Stores the progress of a run. Breaking every ring completes the level. Returns the most rings that were ever broken in it.
     /// </summary>

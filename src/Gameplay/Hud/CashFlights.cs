@@ -1,3 +1,4 @@
+using System.Numerics;
 using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
@@ -9,7 +10,10 @@ public sealed class CashFlights : Component
     const float Pause = 1;
 
     const float Flight = 0.6f, Step = 0.05f;
-    const int MostNotes = 5;
+    const int MostNotes = 5, MostFromTightRing = 2;
+
+    /// <summary>The direction from the middle of the rings to the counter.</summary>
+    static readonly Vector3 s_toCounter = new(-0.6f, 0.8f, 0);
 
     double _next;
     long _earned;
@@ -26,14 +30,16 @@ public sealed class CashFlights : Component
 
     void Earned(string key, long before, long now)
     {
-        if (key != Currency.Cash || Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current?.BallInPlay is not { } ball) return;
+        if (key != Currency.Cash || Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current is not { BallInPlay: { } ball } level) return;
         _earned += now - before;
         if (_earned <= 0 || Time.Now < _next) return;
-        var notes = (int)Math.Clamp(_earned / MathF.Max(1, GameManager.SIncomeCash), 1, MostNotes);
+        var isTight = level.Rings.IsTight(out var radius);
+        var notes = (int)Math.Clamp(_earned / MathF.Max(1, GameManager.SIncomeCash), 1, isTight ? MostFromTightRing : MostNotes);
         (_next, _earned) = (Time.Now + Pause, 0);
-        Guarded.On(Resolver.Find<IVFXSystem>(), (ball.Position, notes), static (effects, earned) =>
+        var start = isTight ? s_toCounter * radius : ball.Position;
+        Guarded.On(Resolver.Find<IVFXSystem>(), (start, notes), static (effects, earned) =>
         {
-            var from = effects.ConvertCoordinatesWorldToScreenPoint(earned.Position);
+            var from = effects.ConvertCoordinatesWorldToScreenPoint(earned.start);
             effects.PlayFromScreenPosition(VFXSystemSpaceMode.SCREEN, Currency.Cash, from, earned.notes, Flight, Step);
         });
     }

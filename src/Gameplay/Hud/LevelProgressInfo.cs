@@ -10,6 +10,8 @@ public sealed class LevelProgressInfo : Component
         public LevelProgressInfo? Instance;
     }
 
+    const int TitlePercent = 60;
+
     public required Label m_levelCounter;
 
     bool _isHidden, _hasProgress;
@@ -19,6 +21,9 @@ public sealed class LevelProgressInfo : Component
     public static LevelProgressInfo? Instance => Game.Shared<Shared>().Instance.Live();
 
     public Label Label => m_levelCounter;
+
+    /// <summary>The font size of the title above the percentage.</summary>
+    public float TitleSize => m_levelCounter.UsedSize * TitlePercent / 100;
 
     /// <summary>The progress in percent.</summary>
     public int CurrentProgress { get; private set; }
@@ -54,11 +59,11 @@ public sealed class LevelProgressInfo : Component
     public void RefreshLanguage()
     {
         if (_hasProgress) SetProgress(_lastLevelID, _lastAmount);
-        else if (LevelManager.Instance is { IsActive: true } run) run.UpdateLevelProgress();
+        else if (LevelManager.Instance is { } run) run.UpdateLevelProgress();
     }
 
     /// <summary>Formats a small title above a large percentage.</summary>
-    public static string TwoLines(string title, int percent) => $"<size=60%>{title}</size>\r\n<color=#FF0000>{percent}%";
+    public static string TwoLines(string title, int percent) => $"<size={TitlePercent}%>{title}</size>\r\n<color=#FF0000>{percent}%";
 
     protected override void Wake()
     {

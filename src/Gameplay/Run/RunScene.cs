@@ -24,20 +24,26 @@ public static class RunScene
         Border(),
         RunParticles.Build(),
         TextRendererParticleSystem.Build(),
+        new SceneObject("HitSums") { new HitSums() },
         Level(),
     };
 
     /// <summary>The progress and the info line for the upper part of the HUD, placed on the reference canvas.</summary>
     public static SceneObject[] Texts()
     {
-        var progress = new Label { Style = Kit.Fonts.Number(124).Lifted() with { LineHeight = 0.98f }, Anchor = TextAnchor.Top };
+        var progress = new Label
+        {
+            Style = Kit.Fonts.Number(124).Lifted() with { LineHeight = 0.98f, IsUpperCase = true }, Anchor = TextAnchor.Top,
+        };
+        var info = new LevelProgressInfo { m_levelCounter = progress };
         Label title = Kit.Fonts.Label(34).Lifted().Says(), value = Kit.Fonts.Number(54).Lifted().Says();
         return
         [
             // A dungeon's title is long, and must not reach the counters on the left.
-            progress.Shrinks(60).At(310, 118, 460, 260).With(new LevelProgressInfo { m_levelCounter = progress }),
+            progress.Shrinks(60).At(310, 118, 460, 260).With(info),
             new LevelInfoController { m_title = title, m_textValue = value }
                 .At(190, 296, 700, 64, title.In(Box.Fit()), value.In(Box.Fit())).With(new Row { Spacing = 16 }),
+            new RunIntro { m_progress = info }.Object,
         ];
     }
 
@@ -73,9 +79,13 @@ public static class RunScene
     /// <summary>Two toothed circles that turn against each other.</summary>
     static SceneObject Core()
     {
-        var outer = new SceneObject("Outer") { new CoreLook() };
-        var inner = new SceneObject("Inner") { new CoreLook { Radius = 0.36f, Teeth = 10, HasHub = true } };
-        return new SceneObject("Core") { outer, inner, new GrowCore { m_rotateObjects = [outer, inner], m_rotateObjectSpeed = [12, -20] } };
+        CoreLook large = new(), small = new() { Radius = 0.36f, Teeth = 10, HasHub = true };
+        SceneObject outer = new("Outer") { large }, inner = new("Inner") { small };
+        return new SceneObject("Core")
+        {
+            outer, inner, new GrowCore { m_rotateObjects = [outer, inner], m_rotateObjectSpeed = [12, -20] },
+            new Ember { m_core = [large, small] },
+        };
     }
 
     /// <summary>Invisible walls on all sides, further out than any ring.</summary>

@@ -64,7 +64,7 @@ public sealed class CardPlate : Button, INoted
         if (Ribbon != "")
         {
             _content.Add(new PlateFace { Tones = Tones.Ad, Radius = 14 }.At(-12, 115, 121, 52,
-                Fonts.Display(31, Palette.White).Says(Ribbon).Shrinks().In(Box.Fill(8, 0, 8, 0))));
+                Fonts.Display(32, Palette.White).Says(Ribbon).Shrinks().In(Box.Fill(8, 0, 8, 0))));
         }
         Object.Add(_content);
         _content.SiblingIndex = 0;

@@ -73,7 +73,7 @@ public sealed class TabButton : Button, IText
         if (_icon is null)
         {
             _icon = new Icon(Icon);
-            _label = Fonts.Action(27).Says(Text).Shrinks();
+            _label = Fonts.Action(32).Says(Text).Shrinks(24);
             _badge = new Badge(Notice);
             _face = new ButtonFace { Radius = 36, Lip = 10 };
             Object.Add(_block = _face.At(-5, -Rise, 226, 200));

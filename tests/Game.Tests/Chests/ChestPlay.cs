@@ -5,14 +5,14 @@ using Spindrift.Tools;
 
 namespace Spindrift.Tests;
 
-/// <summary>The chest window of the real level scene, after a run that was left. Ads end when the test says so.</summary>
+/// <summary>The chest window of the real level scene, after a run that was left or won. Ads end when the test says so.</summary>
 sealed class ChestPlay : IDisposable, IRewardedManager, IKeysShortagePopup
 {
     readonly TestGame _game;
     readonly Kills? _kills;
     (Action Success, Action Failure) _ad;
 
-    public ChestPlay(int runs, int keys, Kills? kills = null)
+    public ChestPlay(int runs, int keys, Kills? kills = null, bool isWon = false)
     {
         _game = TestGame.Start(kills is null ? null : new Devices { Storage = kills.Storage });
         var app = new SpindriftApp
@@ -21,7 +21,8 @@ sealed class ChestPlay : IDisposable, IRewardedManager, IKeysShortagePopup
         };
         app.Connect<IRewardedManager>(this).Connect<IKeysShortagePopup>(this).BeginAndLoad();
         _game.Until(static () => LevelManager.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
-        LevelManager.Instance!.PrematureExit();
+        if (isWon) Win();
+        else LevelManager.Instance!.PrematureExit();
         Window = RunEnd.ToChests(() => _game.Step())!;
         Variables.SetCurrency(Currency.Keys, keys);
         Saving.Now();
@@ -65,6 +66,13 @@ sealed class ChestPlay : IDisposable, IRewardedManager, IKeysShortagePopup
         (Placement, _ad) = (placement, (success, failure));
 
     void IKeysShortagePopup.Show(ChestType chest, int cost, Action enough) => Shortage = (chest, cost, enough);
+
+    void Win()
+    {
+        _game.UntilBallFlies();
+        var run = LevelManager.Instance!;
+        while (run.CurrentRingID < run.Rings.Length) run.HitFirstRing(1e9f, null);
+    }
 
     static int Copies(int card)
     {

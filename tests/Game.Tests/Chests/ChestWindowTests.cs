@@ -31,6 +31,16 @@ public sealed class ChestWindowTests
         Assert.Equal(runs, Owned.Runs);
     }
 
+    [Theory]
+    [InlineData(1, true, ChestType.COMM)]       // The contents of the first chests are fixed.
+    [InlineData(3, true, ChestType.RARE)]
+    [InlineData(3, false, ChestType.COMM)]
+    public void A_won_run_brings_a_finer_free_chest(int runs, bool isWon, ChestType type)
+    {
+        using var play = new ChestPlay(runs, keys: 0, isWon: isWon);
+        Assert.Equal(type, Assert.Single(play.Chests, static chest => chest.Offer.IsFree).Offer.Type);
+    }
+
     [Fact]
     public void Too_few_keys_bring_an_offer_and_the_chest_opens_once_when_they_suffice()
     {
@@ -73,6 +83,24 @@ public sealed class ChestWindowTests
         Assert.InRange(gems, 3, 6);
         Assert.Equal((6, before.Coins + coins + 35, before.Gems + gems, before.Copies + copies + 2, 4), Owned);
         Assert.Equal(SceneType.Lobby, Resolver.Need<SceneLoaderManager>().ActiveSceneType);
+    }
+
+    [Fact]
+    public void The_screen_changes_after_the_coins_are_counted()
+    {
+        using var play = new ChestPlay(runs: 3, keys: 24);
+        var counters = play.Window.Object.AllBelow<UITrackingResourceView>(inactive: false);
+        var coins = counters.Find(static counter => counter.resourceName == Currency.Coins)!;
+        play.Chests[Epic].PressButton();
+        play.Play(3);
+        play.Window.Continue();
+        var shown = "";
+        for (var frame = 0; frame < 900 && !coins.IsDestroyed; frame++)
+        {
+            shown = coins.resourceText!.Text;
+            play.Play(1 / 60f);
+        }
+        Assert.Equal($"{Owned.Coins}", shown);
     }
 
     [Fact]

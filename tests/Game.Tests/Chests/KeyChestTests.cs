@@ -163,6 +163,8 @@ public sealed class KeyChestTests
         public void PlayFromScreenPosition(VFXSystemSpaceMode space, string key, Vector2 start, int count, float flight, float step) =>
             Add(key);
 
+        public void Discard(string key) { }
+
         public void SetGameCamera(Camera camera) { }
 
         public void NotifyCollectableArrivalTiming(string key, float seconds) { }

@@ -76,6 +76,20 @@ public sealed class CardsManagerTests
         Assert.Equal(added, Enumerable.Range(0, 4).Sum(card => cards[card].Copies));
     }
 
+    [Theory]
+    [InlineData(0, 4, 9)]
+    [InlineData(6, 8, 9)]
+    [InlineData(10, 30, 30)]
+    public void A_card_for_gems_brings_more_copies_when_levels_cost_more(int level, int least, int most)
+    {
+        using var cards = new Cards(copies: 1000);
+        for (var card = 0; card < cards.Collection.configCards.Length; card++)
+            for (var i = 0; i < level; i++) cards.Collection.UpgradeCard(card);
+        var bought = cards.Collection.CalculateBoughtCards(10);
+        Assert.Equal(10, bought.Count);
+        Assert.All(bought, prize => Assert.InRange(prize.count, least, most));
+    }
+
     [Fact]
     public void A_run_gets_fresh_cards_with_the_parameters_that_their_levels_unlock()
     {
@@ -128,6 +142,21 @@ public sealed class CardsManagerTests
     {
         var parameter = new CardParameter { initialValue = first, upgradeValue = step, changeType = change };
         Assert.Equal(value, parameter.Value(level, upgrades), 4);
+    }
+
+    [Theory]
+    [InlineData(9, 2.6f, new[] { 0, 1 })]
+    [InlineData(12, 1, new[] { 0 })]
+    [InlineData(40, 1, new[] { 0 })]
+    public void Upgrades_shorten_no_time_below_a_second_and_then_leave_it_out(float upgrades, float seconds, int[] improvable)
+    {
+        var recharge = new CardParameter
+        {
+            parameterType = ParameterType.TIME, initialValue = 8, upgradeValue = 0.6f, changeType = ValueChangeType.SUBSTRACT,
+        };
+        var card = new CardConfig { baseParam1 = new CardParameter { upgradeValue = 1 }, baseParam2 = recharge };
+        Assert.Equal(seconds, recharge.Value(0, upgrades), 4);
+        Assert.Equal(improvable, card.Improvable(isBase: true, 0, [upgrades, upgrades]));
     }
 
     static string Shown(List<PrizeInformation> prizes) =>

@@ -105,9 +105,11 @@ public class CampaignRunTests
 
         play.Run.ContinueWithRevive();
         play.Run.ContinueWithRevive();
+        play.Run.StunRingLightingChain(true);
         play.Game.Play(1.1f);
         Assert.True(play.Run.IsActive);
         Assert.InRange(play.Run.Rings[0].Scale, 4.3f, 4.7f);
+        Assert.InRange(play.Run.Rings[1].Scale - play.Run.Rings[0].Scale, 0.5f, 0.51f);
         Assert.Contains("revive_used", play.World.Events.Keys);
 
         play.Run.DestroyPlayer();
@@ -154,9 +156,9 @@ public class CampaignRunTests
         play.Start(Play.Rings(3));
         play.Run.DestroyPlayer("crush");
         play.Run.PrematureExit();
-        Assert.False(play.Run.IsRunFinished);       // the revive offer decides
-        play.Run.ContinueGiveUp();
+        play.Game.Play(0.8f);
         Assert.Equal("exit 3 0.00", play.World.Told[^2]);
+        Assert.DoesNotContain("window 5", play.World.Told);
 
         play.Start(Play.Rings(3));
         var told = play.World.Told.Count;

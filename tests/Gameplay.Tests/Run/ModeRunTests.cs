@@ -37,6 +37,24 @@ public class ModeRunTests
     }
 
     [Fact]
+    public void New_rings_keep_their_distance_while_others_still_appear()
+    {
+        using var play = new Play();
+        play.Run.SetInfiniteSession(new Endless { Left = 20 });
+        var rings = Play.Rings(6);
+        foreach (var ring in rings) ring.space = 0.1f;
+        play.Start(rings);
+        for (var i = 0; i < 6; i++)
+        {
+            play.Escape();
+            play.Game.Step(4);
+        }
+        play.Game.Play(1);
+        Assert.All(
+            play.Run.Rings.Zip(play.Run.Rings.Skip(1)), pair => Assert.Equal(0.5f, pair.Second.Scale - pair.First.Scale, 0.01f));
+    }
+
+    [Fact]
     public void Staying_inside_one_ring_makes_it_close_in()
     {
         using var play = new Play();
@@ -177,6 +195,8 @@ public class ModeRunTests
 
         public List<string> Told { get; } = [];
 
+        public string HudTitle => "Endless";
+
         public Material? LineMaterial => null;
 
         public Material? SlowEffectMaterial => null;
@@ -199,7 +219,7 @@ public class ModeRunTests
 
         public int CoinsPaid => 77;
 
-        public RingModel? NextRing() => Left-- > 0 ? Play.Ring() : null;
+        public RingModel? NextRing() => Left-- > 0 ? new RingModel { hp = 1000, gapSize = 0, space = 0.1f } : null;
 
         public void AddCoinTally(float coins) => Coins += coins;
 

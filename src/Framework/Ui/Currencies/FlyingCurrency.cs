@@ -59,6 +59,14 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         counter.Show(this);
     }
 
+    public void Discard(string key)
+    {
+        key = CodeOf(key);
+        if (_pieces.RemoveAll(piece => piece.Key == key) == 0) return;
+        Tell(key, 0, UsualCount);
+        HoldCollectable(key, 0);
+    }
+
     public void NotifyCollectableArrivalTiming(string key, float seconds) => HoldCollectable(key, seconds);
 
     public void HoldCollectable(string key, float longest)

@@ -10,6 +10,9 @@ public static class Goods
     const int MostIcons = 10;
     const float Flight = 1, Step = 0.05f;
 
+    /// <summary>Waits until the counters have counted what has landed, for code that changes the screen.</summary>
+    public static Wait Counted { get; } = Wait.Until(static () => !CountingViews.AreCounting);
+
     /// <summary>Credits the rewards at once, then shows their flight.</summary>
     public static Wait Give(SceneObject from, params ReadOnlySpan<(string Code, long Amount)> goods)
     {

@@ -37,11 +37,18 @@ public sealed partial class CardsManager
         return prizes;
     }
 
-    /// <summary>Gives cards that were bought for gems. Each is one kind of card, with as many copies as in an epic chest.</summary>
+    /// <summary>
+    /// Gives cards that were bought for gems. Each is one kind of card, with as many copies as in an epic chest, or with a fifth of what
+    /// its next level costs if that is more: otherwise gems would be worth less and less.
+    /// </summary>
     public List<PrizeInformation> CalculateBoughtCards(int count)
     {
-        var prizes = new List<PrizeInformation>();
-        for (var i = 0; i < count; i++) AddCards(prizes, kinds: new(1, 1), copies: new(4, 9));
+        var (prizes, cards) = (new List<PrizeInformation>(), UnlockedCards());
+        for (var i = 0; i < count; i++)
+        {
+            var card = cards[Dice.Range(0, cards.Length)];
+            Give(prizes, card, Math.Max(Roll(new(4, 9)), GetCardMaxCount(_cardsLevel[card]) / 5));
+        }
         return prizes;
     }
 
@@ -54,10 +61,16 @@ public sealed partial class CardsManager
 
     void AddCards(List<PrizeInformation> prizes, IntRange kinds, IntRange copies)
     {
-        var runs = Resolver.Need<IGlobalVariables>().GetCampaignRunsCount();
-        var cards = Enumerable.Range(0, configCards.Length).Where(i => configCards[i].unlockLevel <= runs).ToArray();
+        var cards = UnlockedCards();
         VNRandom.ShuffleList(cards);
         foreach (var card in cards.Take(Roll(kinds))) Give(prizes, card, Roll(copies));
+    }
+
+    /// <summary>The cards that chests can hold by now.</summary>
+    int[] UnlockedCards()
+    {
+        var runs = Resolver.Need<IGlobalVariables>().GetCampaignRunsCount();
+        return [.. Enumerable.Range(0, configCards.Length).Where(i => configCards[i].unlockLevel <= runs)];
     }
 
     void Give(List<PrizeInformation> prizes, int card, int copies)

@@ -75,7 +75,7 @@ public sealed class CoreUpgradesPrize : UIDisplayWindow, IWindowBackHandler
     {
         (m_canvasGroup.Alpha, m_textCG.Alpha, m_tapToClose.Interactable) = (0, 0, false);
         m_canvasGroup.Fade(visible: true, FadeSeconds);
-        yield return Wait.Seconds(TapAfter);
+        yield return Wait.RealSeconds(TapAfter);
         m_textCG.Fade(visible: true);
         m_tapToClose.Interactable = true;
     }

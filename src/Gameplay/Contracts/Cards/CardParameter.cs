@@ -3,6 +3,9 @@ namespace Spindrift.Gameplay;
 /// <summary>One figure of a card, such as its damage. Without a name the card has no such figure.</summary>
 public sealed class CardParameter
 {
+    /// <summary>The seconds below which upgrades shorten no time: no ability acts more often than once in them.</summary>
+    public const float ShortestTime = 1;
+
     /// <summary>The weight of a card level in the collection, compared with an upgrade during a run.</summary>
     const float UpgradesOfLevel = 0.25f;
 
@@ -21,8 +24,14 @@ public sealed class CardParameter
     public float Value(int cardLevel, float upgrades)
     {
         var change = upgradeValue * (UpgradesOfLevel * cardLevel + upgrades);
-        return changeType == ValueChangeType.SUBSTRACT ? initialValue - change : initialValue + change;
+        return changeType == ValueChangeType.SUBSTRACT ? MathF.Max(Least, initialValue - change) : initialValue + change;
     }
+
+    /// <summary>Whether another upgrade would change the value.</summary>
+    public bool CanImprove(int cardLevel, float upgrades) =>
+        changeType != ValueChangeType.SUBSTRACT || Value(cardLevel, upgrades) > Least;
+
+    float Least => parameterType == ParameterType.TIME ? ShortestTime : float.NegativeInfinity;
 }
 
 /// <summary>The unit shown behind a parameter's value.</summary>

@@ -15,6 +15,9 @@ public interface IVFXSystem
     /// </summary>
     void PlayFromScreenPosition(VFXSystemSpaceMode space, string key, Vector2 start, int count, float flight, float step);
 
+    /// <summary>Removes the icons of a currency that are still flying. Its counter shows the amount at once.</summary>
+    void Discard(string key);
+
     void SetGameCamera(Camera camera);
 
     /// <summary>Holds the counter until the first icon arrives, after the given number of seconds.</summary>

@@ -9,6 +9,9 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public interface IInfiniteRunSession
 {
+    /// <summary>The name of the mode, shown when the run starts.</summary>
+    string HudTitle { get; }
+
     /// <summary>Returns the next ring of the run; null when there are no more.</summary>
     RingModel? NextRing();
 

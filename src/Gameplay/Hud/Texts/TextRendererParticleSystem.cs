@@ -53,23 +53,13 @@ public sealed class TextRendererParticleSystem : Component, IFloatingTexts
         };
     }
 
-    public void SpawnParticle(Vector3 position, string message, Color color, bool isCritical = false)
-    {
-        var particles = _particleSystem ??= FindParticles();
-        var text = PackedText.Pack(message, textureData);
-        var height = size * particles.StartSize.Max * (isCritical ? CriticalSize : 1);
-        var emitted = particles.Emit(new EmitParams
-        {
-            Position = position,
-            AppliesShape = true,
-            StartColor = Palette.InText(color),
-            StartSize = new Vector3(text.Length * height, height, height),
-            Angle = isCritical ? CriticalTilt : 0,
-        });
-        if (emitted == 0) return;           // the newest values would belong to an older text
-        WriteNewest(particles, 1, text.First);
-        WriteNewest(particles, 2, text.Second);
-    }
+    public void SpawnParticle(Vector3 position, string message, Color color, bool isCritical = false) =>
+        Emit(position, message, color, isCritical, velocity: null);
+
+    public void Stand(Vector3 position, string message, Color color, bool isCritical) =>
+        Emit(position, message, color, isCritical, velocity: Vector3.Zero);
+
+    public void Clear() => _particleSystem?.Stop(clear: true);
 
     protected override void Wake()
     {
@@ -80,6 +70,25 @@ public sealed class TextRendererParticleSystem : Component, IFloatingTexts
     protected override void Update()
     {
         if (testText.Length > 0 && Game.Devices.Input.WasPressed(Key.S)) SpawnParticle(Vector3.Zero, testText, Color.White);
+    }
+
+    void Emit(Vector3 position, string message, Color color, bool isCritical, Vector3? velocity)
+    {
+        var particles = _particleSystem ??= FindParticles();
+        var text = PackedText.Pack(message, textureData);
+        var height = size * particles.StartSize.Max * (isCritical ? CriticalSize : 1);
+        var emitted = particles.Emit(new EmitParams
+        {
+            Position = position,
+            Velocity = velocity,
+            AppliesShape = true,
+            StartColor = Palette.InText(color),
+            StartSize = new Vector3(text.Length * height, height, height),
+            Angle = isCritical ? CriticalTilt : 0,
+        });
+        if (emitted == 0) return;           // the newest values would belong to an older text
+        WriteNewest(particles, 1, text.First);
+        WriteNewest(particles, 2, text.Second);
     }
 
     ParticleSystem FindParticles()

@@ -9,7 +9,9 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public sealed partial class PlayerController : Component, IContacts
 {
-    const float StartScale = 0.32f, TouchOffset = 0.36f, Slowest = 1e-5f;
+    internal const float StartScale = 0.32f;
+
+    const float TouchOffset = 0.36f, Slowest = 1e-5f;
 
     public BallTuning m_tuning = new();
 
@@ -72,15 +74,26 @@ public sealed partial class PlayerController : Component, IContacts
     public void Activate(bool active)
     {
         Object.ActiveSelf = active;
+        if (active) Ember.Instance?.GiveWay();
         for (var i = 0; i < _activeAbilities.Count; i++) Guarded.On(_activeAbilities[i], static ability => ability.Clear());
     }
 
     /// <summary>Plays the effects for a lost ball.</summary>
     public void Shatter()
     {
+        ClearView();
+        Ember.Instance?.RunOut(Position, DuelSideColor);
         ParticlesController.Instance?.PlayPlayerDestroyParticle(Position.X, Position.Y);
         Guarded.Call<IVibrationSystem>(static v => v.PlayVibration(VibrationPresetType.Warning));
         Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.BallDestroyed));
+    }
+
+    /// <summary>Plays the effects for a ball that no ring holds any more.</summary>
+    public void FlyFree()
+    {
+        ClearView();
+        Ember.Instance?.FlyAway(Position, Velocity, DuelSideColor);
+        ParticlesController.Instance?.PlayPlayerFreeParticle(Position.X, Position.Y);
     }
 
     public void SetGravityScale(float scale) => _rb.GravityScale = scale;
@@ -123,6 +136,14 @@ public sealed partial class PlayerController : Component, IContacts
     protected override void Update()
     {
         for (var i = 0; i < _activeAbilities.Count; i++) Guarded.On(_activeAbilities[i], static ability => ability.OnUpdate());
+    }
+
+    /// <summary>Removes numbers and notes, so that nothing covers the last moment.</summary>
+    static void ClearView()
+    {
+        HitSums.Instance?.Clear();
+        Guarded.On(RunHud.Texts, static texts => texts.Clear());
+        Guarded.Call<IVFXSystem>(static effects => effects.Discard(Currency.Cash));
     }
 
     void Prepare(IRingLevelOwner owner)

@@ -29,6 +29,7 @@ public sealed partial class LevelManager
         else if (_exitRequestedFromMenu || (!IsModeRun && _globalVariables.GetCampaignRunsCount() <= 1)) ContinueGiveUp();
         else EndWith(OfferReviveSoon());
 
+        if (cause is "crush" or "bomb") CurrentRing?.Snap(shut: true);
         m_player.Shatter();
         LevelInfoController.Instance?.Hide();
     }
@@ -48,6 +49,7 @@ public sealed partial class LevelManager
             if (IsTimeAttack) ring.RestartExpiredBombTimer();
             else ring.RestartBombTimer();
         }
+        CurrentRing?.Snap(shut: false);
         ResumePlay();
         _reviveProcess = true;
         _reviving?.Stop();
@@ -116,7 +118,7 @@ public sealed partial class LevelManager
     {
         _currentRingID = m_rings.Length;
         StopPlay();
-        ParticlesController.Instance?.PlayPlayerFreeParticle(m_player.Position.X, m_player.Position.Y);
+        m_player.FlyFree();
         _runFinished = true;
         LevelInfoController.Instance?.Hide();
         var result = RunEvents.RunResult(m_rings.Length, _coinEarned, _expEarned);
@@ -235,10 +237,12 @@ public sealed partial class LevelManager
         _ending = Run(steps);
     }
 
+    /// <summary>Offers a revive, unless the player leaves meanwhile.</summary>
     IEnumerator OfferReviveSoon()
     {
         yield return Wait.RealSeconds(OfferAfter);
-        if (!_runFinished) Guarded.Call<IGlobalStatesController>(static g => g.ShowBehaviourWindows(BehaviourWindows.Revive));
+        if (_exitRequestedFromMenu) ContinueGiveUp();
+        else if (!_runFinished) Guarded.Call<IGlobalStatesController>(static g => g.ShowBehaviourWindows(BehaviourWindows.Revive));
     }
 
     /// <summary>

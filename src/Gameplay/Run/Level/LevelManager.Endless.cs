@@ -82,7 +82,7 @@ public sealed partial class LevelManager
     {
         if (run.NextRing() is not { } model) return false;
         var outermost = m_rings[^1];
-        model.scale = outermost.Scale + run.RingSpacing;
+        model.scale = outermost.FullScale + run.RingSpacing;
         if (!_infiniteSpareRings.TryPop(out var ring))
         {
             ring = RingFactory.CreateBare(outermost.Object.Parent!);

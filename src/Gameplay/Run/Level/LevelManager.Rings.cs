@@ -72,7 +72,7 @@ public sealed partial class LevelManager
 
     public List<Ring> GetAllRings() => GetFirstRings(int.MaxValue);
 
-    public void GrowRing(float amount) => CurrentRing?.GrowRing(amount);
+    public void GrowRing(float amount) => m_rings.Grow(_currentRingID, amount);
 
     public void StunRingShockwave(bool stun) => _stunShockwave = stun;
 

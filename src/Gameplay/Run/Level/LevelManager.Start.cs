@@ -7,7 +7,10 @@ namespace Spindrift.Gameplay;
 /// <summary>The preparation of a level, and the start of a run in it.</summary>
 public sealed partial class LevelManager
 {
-    const float RevealAfter = 1.4f, PlayAfter = 0.5f;
+    /// <summary>Seconds from the start of a run until its first ring appears.</summary>
+    internal const float RevealAfter = 1.4f;
+
+    const float PlayAfter = 0.5f;
     const double HpOfBadEntry = 1000;
 
     Routine? _construction, _ending, _reviving;
@@ -145,6 +148,7 @@ public sealed partial class LevelManager
             pace += 0.5f;
             yield return null;
         }
+        Ember.Instance?.Kindle(delay, PlayAfter);
         yield return Wait.Seconds(delay + PlayAfter);
         if (!_roundEnded) BeginPlay();
         _construction = null;

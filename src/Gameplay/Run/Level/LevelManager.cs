@@ -9,6 +9,9 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public sealed partial class LevelManager : Component, IRingLevelOwner
 {
+    /// <summary>Seconds of play after which a run counts as an attempt, even if the player leaves it.</summary>
+    const float Attempt = 20;
+
     public delegate void LevelActionEvent();
 
     sealed class Shared
@@ -82,6 +85,9 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
     /// <summary>Whether the result of the run is final.</summary>
     public bool IsRunFinished => _runFinished;
 
+    /// <summary>The name of the chapter, of the dungeon's stage or of the mode.</summary>
+    public string Title => _dungeon?.HudTitle ?? _infinite?.HudTitle ?? Loc.Format("stage_progress_n", m_level + 1);
+
     public Ring[] Rings => m_rings;
 
     /// <summary>The index of the innermost ring with hit points left; the number of rings once all are gone.</summary>
@@ -95,6 +101,9 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
 
     /// <summary>Seconds of play in this run.</summary>
     public float GameTime => _gameTimer;
+
+    /// <summary>Whether the player left the run before it could tell how hard the level is.</summary>
+    public bool WasLeftEarly => _exitRequestedFromMenu && _gameTimer < Attempt;
 
     public IInfiniteRunSession? InfiniteSession => _infinite;
 

@@ -8,8 +8,10 @@ namespace Spindrift.Gameplay;
 public sealed partial class Ring
 {
     const float FadeInSpeed = 5, HitSpeed = 5, HitPush = 0.075f;
+    const float ShutScale = 0.3f, SnapSeconds = 0.09f;
 
     Routine? _fade;
+    bool _appears;
     Vector3 _hitOffset;
     float _hitShare = 1;
 
@@ -35,6 +37,7 @@ public sealed partial class Ring
         _colors.Show(_line, RingStatusType.BASE);
         _view.Position = Vector3.Zero;
         StopFade();
+        _appears = true;
         _fade = Run(Appear(delay));
     }
 
@@ -44,6 +47,9 @@ public sealed partial class Ring
         StopFade();
         _fade = Run(Disappear(delay));
     }
+
+    /// <summary>Shows the ring snapping shut on the ball, or open again. Its radius stays the same.</summary>
+    public void Snap(bool shut) => _view.ScaleTo(shut ? ShutScale : 1, SnapSeconds).Ease(Ease.QuadIn).Unscaled();
 
     /// <summary>Ends the recoil from a hit.</summary>
     public void StopAnimation() => _hitShare = 1;
@@ -89,7 +95,7 @@ public sealed partial class Ring
             _line.Width = _initialWidth * share;
             yield return null;
         }
-        IsDirty = false;
+        IsDirty = _appears = false;
         _fade = null;
     }
 
@@ -111,5 +117,6 @@ public sealed partial class Ring
     {
         _fade?.Stop();
         _fade = null;
+        _appears = false;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
@@ -61,11 +62,17 @@ public sealed partial class Ring
         if (bar.AcceptsExperiance()) bar.AddExperiance(attacker?.ApplyLearningBonus(1) ?? 1);
     }
 
-    static void ShowDamage(float damage, Vector3 at, bool crit, PlayerController? attacker) =>
-        Guarded.On(RunHud.Texts, (damage, at, crit, attacker?.DuelSideColor), static (texts, hit) =>
+    void ShowDamage(float damage, Vector3 at, bool crit, PlayerController? attacker)
+    {
+        if (_owner.Rings.IsTight(out var radius) && HitSums.Instance is { } sums) sums.Add(damage, crit, radius, attacker);
+        else Write(damage, at, crit, attacker?.DuelSideColor);
+    }
+
+    static void Write(float damage, Vector3 at, bool crit, Color? side) =>
+        Guarded.On(RunHud.Texts, (damage, at, crit, side), static (texts, hit) =>
         {
             var (damage, at, crit, side) = hit;
-            texts.SpawnParticle(at, FormatCount.GetFormat(MathF.Floor(damage)), DuelSideTint.DamageTextColor(side, crit), crit);
+            texts.SpawnParticle(at, HitSums.Format(damage), DuelSideTint.DamageTextColor(side, crit), crit);
         });
 
     void Break(bool crit)

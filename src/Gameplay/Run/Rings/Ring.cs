@@ -85,6 +85,9 @@ public sealed partial class Ring : Component
     /// <summary>The ring's radius.</summary>
     public float Scale => Object.Scale.X;
 
+    /// <summary>The radius, or the one to which a ring grows that is still appearing.</summary>
+    public float FullScale => _appears ? MathF.Max(Scale, _initialScale.X) : Scale;
+
     public Vector3 Position => Object.WorldPosition;
 
     public Quaternion Rotation => Object.WorldRotation;
@@ -154,7 +157,8 @@ public sealed partial class Ring : Component
         SetVisible(false);
         StopFade();
         StopAnimation();
-        _view.Position = Vector3.Zero;
+        _view.CancelTweens();
+        (_view.Position, _view.Scale) = (Vector3.Zero, Vector3.One);
 
         IsCurrent = IsFrozen = IsDirty = IsActive = false;
         _gateHighlight = _bombActivated = _bombHit = _deathCredited = false;
@@ -217,6 +221,13 @@ public sealed partial class Ring : Component
     }
 
     public void GrowRing(float amount) => Object.Scale += new Vector3(amount, amount, 0);
+
+    /// <summary>Widens the ring if it is too close to the next one inside, whose radius is given.</summary>
+    public void KeepOutside(float inner)
+    {
+        var least = m_space + inner;
+        if (Scale < least) Object.Scale = new Vector3(least, least, 1);
+    }
 
     /// <summary>A random point of the line, away from its ends, in the coordinates of <see cref="ChildTransform"/>.</summary>
     public Vector3 GetSpikePosition()

@@ -7,6 +7,16 @@ public static class RingRow
 {
     const float EscapeMargin = 0.3f, CrushMargin = 0.2f;
 
+    /// <summary>The radius below which a ring has no room for numbers and notes beside the ball.</summary>
+    const float TightRadius = 130f / 70;
+
+    /// <summary>Whether the ball is in a ring so small that numbers and notes would cover it.</summary>
+    public static bool IsTight(this Ring[] rings, out float radius)
+    {
+        radius = rings.FirstStanding() is >= 0 and var i ? rings[i].Scale : float.PositiveInfinity;
+        return radius < TightRadius;
+    }
+
     /// <summary>The index of the innermost ring with hit points left; -1 without any.</summary>
     public static int FirstStanding(this Ring[] rings)
     {
@@ -57,6 +67,20 @@ public static class RingRow
             ring.Process(i == current, inner, ref reached);
             ring.UpdateGateHighlight();
             if (ring.IsActive) inner = ring.Scale;
+        }
+    }
+
+    /// <summary>Widens a ring. Those outside of it make room even while all rings are halted.</summary>
+    public static void Grow(this Ring[] rings, int index, float amount)
+    {
+        if (index < 0 || index >= rings.Length) return;
+        rings[index].GrowRing(amount);
+        var inner = rings[index].Scale;
+        for (var i = index + 1; i < rings.Length; i++)
+        {
+            if (!rings[i].IsActive) continue;
+            rings[i].KeepOutside(inner);
+            inner = rings[i].Scale;
         }
     }
 

@@ -93,6 +93,8 @@ public sealed class ModeIntroTests : IDisposable
 
     class Endless : IInfiniteRunSession
     {
+        public string HudTitle => "";
+
         public Material? LineMaterial => null;
 
         public Material? SlowEffectMaterial => null;

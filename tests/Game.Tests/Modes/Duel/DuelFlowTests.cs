@@ -306,6 +306,8 @@ public sealed class DuelFlowTests
         public void PlayFromScreenPosition(VFXSystemSpaceMode space, string key, Vector2 start, int count, float flight, float step) =>
             Add((key, start.X));
 
+        public void Discard(string key) { }
+
         public void SetGameCamera(Camera camera) { }
 
         public void NotifyCollectableArrivalTiming(string key, float seconds) { }

@@ -110,6 +110,9 @@ public sealed class DungeonPerkShopTests : IDisposable
 
         public UpgradeOfferCardSlot Slot(int cardId) => (UpgradeOfferCardSlot)(cardId / 3);
 
+        public int[] Improvable(DungeonMapPerk perk, bool isBase) =>
+            [.. Enumerable.Range(0, (isBase ? perk.upgradeBase : perk.upgradeSpec).Length)];
+
         public DungeonMapPerk CreatePerk(int cardId, int cardLevel) =>
             new() { cardId = cardId, cardName = Name(cardId), upgradeBase = new float[3], upgradeSpec = new float[cardId % 2] };
     }

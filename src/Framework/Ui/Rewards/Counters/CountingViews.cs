@@ -5,6 +5,9 @@ sealed class CountingViews : Component
 {
     readonly List<CommonTrackingResourceView> _views = [];
 
+    internal static bool AreCounting =>
+        CoroutineRunner.ImmortalInstance?.Object.Get<CountingViews>() is { } home && home._views.Exists(static view => !view.IsDestroyed);
+
     internal static void Add(CommonTrackingResourceView view)
     {
         if (CoroutineRunner.ImmortalInstance?.Object is not { } home) return;

@@ -220,7 +220,10 @@ public sealed partial class DailyQuestsManager
     {
         try
         {
-            return Repaired((text == "" ? null : RecordJson.Read<DailyQuestPlayerState>(text)) ?? new());
+            var state = Repaired((text == "" ? null : RecordJson.Read<DailyQuestPlayerState>(text)) ?? new());
+            state.loginCalendar.lastClaimedAtUtc = QuestTime.Claim(state.loginCalendar.lastClaimedAtUtc);
+            state.dailyPickup.lastClaimedAtUtc = QuestTime.Claim(state.dailyPickup.lastClaimedAtUtc);
+            return state;
         }
         catch (FormatException)
         {
@@ -234,9 +237,9 @@ public sealed partial class DailyQuestsManager
     {
         var calendar = state.loginCalendar ??= new();
         if (calendar.cycleDay is < 1 or > LoginCalendarState.Days) calendar.cycleDay = 1;
-        calendar.lastClaimedAtUtc = QuestTime.Claim(calendar.lastClaimedAtUtc);
+        calendar.lastClaimedAtUtc ??= "";
         state.dailyPickup ??= new();
-        state.dailyPickup.lastClaimedAtUtc = QuestTime.Claim(state.dailyPickup.lastClaimedAtUtc);
+        state.dailyPickup.lastClaimedAtUtc ??= "";
         state.cooldowns = Array.FindAll(state.cooldowns ?? [], static cooldown => cooldown != null);
         if (state.currentDay is not { } day) return state;
         day.quests = Array.FindAll(day.quests ?? [], static quest => quest?.templateId != null);

@@ -34,7 +34,7 @@ public sealed class RewardView : Component, IValueObservable<ProductModel?>
     internal void Deal()
     {
         var dealt = 0;
-        foreach (var view in Object.AllBelow<ResourceView>(inactive: false)) view.Object.PopIn(0.1f + 0.08f * dealt++).From(0.3f);
+        foreach (var view in Object.AllBelow<ResourceView>(inactive: false)) view.Object.PopIn(0.1f + 0.08f * dealt++).From(0);
     }
 
     static SceneObject Stack(Icon icon, PlinthUIResourceView view) => new("Stack", Box.Of(148, 184))

@@ -3,7 +3,7 @@ namespace Spindrift.Meta;
 /// <summary>Two buttons after the last card of the collection that sell one card or ten cards for gems.</summary>
 public sealed class CardShop : Component
 {
-    const int GemsOfCard = 20;
+    public const int GemsOfCard = 20;
 
     readonly PushButton buyCard1 = BuyButton(), buyCard10 = BuyButton();
 

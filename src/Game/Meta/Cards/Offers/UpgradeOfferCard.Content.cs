@@ -44,8 +44,11 @@ public sealed partial class UpgradeOfferCard
         m_button.Line = Loc.Format("upgrade_n", data.cardUpgradeCount);
         _offeredUpgradeValue = CalculateMultiply(offer.rarity);
         (_offeredUpgradeIsBase, _offeredUpgradeIndices) =
-            CardUpgrade.Choose(data.cardUpgradeBase.Length, data.cardUpgradeSpec.Length, static below => Dice.Range(0, below));
+            CardUpgrade.Choose(Improvable(isBase: true), Improvable(isBase: false), static below => Dice.Range(0, below));
         m_button.Changes = [.. _offeredUpgradeIndices.Select(i => Change(data, i))];
+
+        int[] Improvable(bool isBase) =>
+            data.cardConfig.Improvable(isBase, data.cardLevel, isBase ? data.cardUpgradeBase : data.cardUpgradeSpec);
     }
 
     void Raise(OfferCard data) => data.cardUpgradeCount += CardUpgrade.Raise(

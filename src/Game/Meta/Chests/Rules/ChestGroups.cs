@@ -27,6 +27,9 @@ public static class ChestGroups
     public static IReadOnlyList<ChestOffer> For(int runs) =>
         s_groups[runs < FirstMix ? Math.Max(0, runs) : Dice.Range(FirstMix, s_groups.Length)];
 
+    /// <summary>What each free chest after a run is. In the guided runs the contents are fixed, so a win does not change them.</summary>
+    public static ChestOffer FreeChest(int runs, bool isWon) => isWon && runs >= GuidedRuns ? ChestOffer.Won : ChestOffer.Free;
+
     /// <summary>The number of free chests after a run. It is the same in all random groups.</summary>
     public static int FreeAfter(int runs) => s_groups[Math.Clamp(runs, 0, FirstMix)].Count(static chest => chest.IsFree);
 }

@@ -19,11 +19,22 @@ public sealed class ChestHaul(IGlobalVariables variables)
     /// <summary>Whether a run has ended and the player has not continued yet.</summary>
     public bool IsOpen => _owed.Data.isOpen;
 
+    /// <summary>The free chest after this run.</summary>
+    public ChestOffer FreeChest => ChestGroups.FreeChest(Runs, IsOpen ? _owed.Data.isWon : HasWonChapter);
+
+    int Runs => variables.GetCampaignRunsCount();
+
+    /// <summary>Whether the run was the first win of its chapter. Otherwise easy chapters would be played for their chests.</summary>
+    static bool HasWonChapter => LevelManager.Instance is { breakSever.HasCompletedLevel: true };
+
+    /// <summary>Draws the chests that the player can open after the run.</summary>
+    public IReadOnlyList<ChestOffer> Draw() => [.. ChestGroups.For(Runs).Select(chest => chest.IsFree ? FreeChest : chest)];
+
     /// <summary>Starts collecting, with the run's free chests owed. Must be called in the frame in which a campaign run ends.</summary>
     public void Begin()
     {
         if (IsOpen) return;
-        _owed.Data = new Owed { isOpen = true, freeChests = ChestGroups.FreeAfter(variables.GetCampaignRunsCount()) };
+        _owed.Data = new Owed { isOpen = true, isWon = HasWonChapter, freeChests = ChestGroups.FreeAfter(Runs) };
         _owed.Store();
     }
 
@@ -44,7 +55,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
     /// <summary>Opens the free chests that the player has not opened.</summary>
     public void OpenFreeChests()
     {
-        while (_owed.Data.freeChests > 0) Open(ChestOffer.Free);
+        while (_owed.Data.freeChests > 0) Open(FreeChest);
     }
 
     /// <summary>Grants all prizes so far a second time.</summary>
@@ -62,7 +73,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
     {
         if (!IsOpen) return;
         var owed = _owed.Data;
-        _owed.Data = new Owed { isOpen = true };
+        _owed.Data = new Owed { isOpen = true, isWon = owed.isWon };
         _owed.Store();
         ChestPrizes.Credit(owed.coins, owed.gems);
     }
@@ -87,7 +98,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
 
     sealed class Owed
     {
-        public bool isOpen;
+        public bool isOpen, isWon;
         public int coins, gems, freeChests;
     }
 }

@@ -53,7 +53,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         if (Group != null) return;
         var runs = Resolver.Need<IGlobalVariables>().GetCampaignRunsCount();
         (_goOn, _isGuided) = (goOn, runs < ChestGroups.GuidedRuns);
-        Object.Add(Layout(title, Group = new ChestGroupHandler(ChestGroups.For(runs))));
+        Object.Add(Layout(title, Group = new ChestGroupHandler(haul.Draw())));
         _whole.Fade(visible: true);
         _title.Object.PopIn();
         BackKey.Add(this);
@@ -198,7 +198,11 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         var money = haul.Prizes.Where(static prize => prize.prizeType != PrizeType.CARD).ToList();
         foreach (var prize in money) prize.Fly(from: m_collectedView.CardOf(prize)?.Object ?? m_prizeView.Object);
         haul.Credit();
-        if (money.Count > 0) yield return Wait.RealSeconds(LeavesAfter);
+        if (money.Count > 0)
+        {
+            yield return Wait.RealSeconds(LeavesAfter);
+            yield return Goods.Counted;
+        }
         haul.Pay();
         Events.Tell(_goOn);
     }

@@ -28,6 +28,8 @@ public abstract class DailyRunSession : IInfiniteRunSession
 
     public IDailyRunMode Mode { get; }
 
+    public abstract string HudTitle { get; }
+
     /// <summary>The settings at the time when the run was created.</summary>
     public virtual DailyRunConfig Config => _config;
 
@@ -112,8 +114,6 @@ public abstract class DailyRunSession : IInfiniteRunSession
     {
         if (IsPlayed && coins > 0) CoinTally += coins;
     }
-
-    public int PreviewCoins(int paidMultiplier) => InfiniteCoinStats.Of(CoinTally, paidMultiplier, CoinPayout, Progress).payout.paid;
 
     public void OnRunStarted()
     {

@@ -8,6 +8,12 @@ public sealed class DuelResultReporter
 {
     public const string WinInterstitialPlacement = "duel_win";
 
+    /// <summary>Seconds for which the field stays after the end, so that the players see whose ball was crushed.</summary>
+    const float LastMoment = 0.75f;
+
+    /// <summary>Seconds until the window of the result covers the field.</summary>
+    const float WindowOpens = 0.4f;
+
     sealed class Shared
     {
         public DuelResult? Pending;
@@ -29,11 +35,20 @@ public sealed class DuelResultReporter
         }
         finally
         {
-            S.DI<DuelLevelLoader>()?.UnloadDuelLevel();
             Game.Shared<Shared>().Pending = result;
             DuelUpgradeOffersWindow.ResolveIfOpen();
-            if (result.PlayerWon) ShowBreak();
-            else ShowResultWindow();
+            Action goOn = result.PlayerWon ? ShowBreak : ShowResultWindow;
+            var level = S.DI<DuelLevelLoader>();
+            if (level is null || result.WasPrematureExit)
+            {
+                level?.UnloadDuelLevel();
+                goOn();
+            }
+            else
+            {
+                level.Object.Later(LastMoment, goOn).Unscaled();
+                level.Object.Later(LastMoment + WindowOpens, level.UnloadDuelLevel).Unscaled();
+            }
         }
     }
 

@@ -40,6 +40,9 @@ public sealed class CardsPerkCatalog : IDungeonPerkCatalog
 
     public UpgradeOfferCardSlot Slot(int cardId) => ConfigOf(cardId)?.cardSlot ?? UpgradeOfferCardSlot.NONE;
 
+    public int[] Improvable(DungeonMapPerk perk, bool isBase) =>
+        ConfigOf(perk.cardId)?.Improvable(isBase, perk.cardLevel, isBase ? perk.upgradeBase : perk.upgradeSpec) ?? [];
+
     public DungeonMapPerk CreatePerk(int cardId, int cardLevel)
     {
         var card = CardsManager.Instance!.BuildFreshOfferCard(Configs[cardId], cardLevel);

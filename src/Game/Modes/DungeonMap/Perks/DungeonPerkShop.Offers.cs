@@ -73,7 +73,8 @@ public sealed partial class DungeonPerkShop
 
     DungeonMapOffer UpgradeOffer(DungeonMapPerk perk, int rarity, int row)
     {
-        var (isBase, indices) = CardUpgrade.Choose(perk.upgradeBase.Length, perk.upgradeSpec.Length, random.Next);
+        var (isBase, indices) = CardUpgrade.Choose(
+            catalog.Improvable(perk, isBase: true), catalog.Improvable(perk, isBase: false), random.Next);
         return new DungeonMapOffer
         {
             cardId = perk.cardId, cardName = perk.cardName, upgrade = true, rarity = rarity, upgradeIsBase = isBase,

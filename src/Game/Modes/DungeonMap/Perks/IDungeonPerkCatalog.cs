@@ -9,5 +9,8 @@ public interface IDungeonPerkCatalog
 
     UpgradeOfferCardSlot Slot(int cardId);
 
+    /// <summary>The indices of the perk's basic or special parameters that an upgrade would still change.</summary>
+    int[] Improvable(DungeonMapPerk perk, bool isBase);
+
     DungeonMapPerk CreatePerk(int cardId, int cardLevel);
 }

@@ -84,7 +84,7 @@ sealed class DungeonShopScreen : DungeonScreen
             Hint("carry", Palette.Coral, [new(Loc.Get("dngm_tut_carry_body")) { lift = _slotRow.Parent }], bubbleY: -640);
     }
 
-    static Label Hint() => Fonts.BodyLight(31).Says().Shrinks();
+    static Label Hint() => Fonts.BodyLight(32).Says().Shrinks();
 
     /// <summary>What a new perk does, or the values that an upgrade raises. A bought one shows what it has brought.</summary>
     static string Effect(CardConfig card, DungeonMapOffer offer, DungeonMapPerk? perk)
@@ -105,7 +105,7 @@ sealed class DungeonShopScreen : DungeonScreen
 
     void AddSlots(UpgradeOfferCardSlot kind, string captionKey)
     {
-        var caption = Fonts.Label(29, Palette.Mist).Says();
+        var caption = Fonts.Label(32, Palette.Mist).Says();
         caption.Margins = new Insets(30, 0, 0, 0);
         _slotRow.Add(caption.In(Box.Fit()).Key(captionKey));
         for (var i = 0; i < DungeonPerkShop.SlotCapacity(_run, kind); i++)

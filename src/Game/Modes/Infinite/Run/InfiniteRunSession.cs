@@ -4,6 +4,8 @@ namespace Spindrift.Modes;
 public sealed class InfiniteRunSession(InfiniteManager manager, IEnumerable<RingModel> rings, bool isCharged)
     : DailyRunSession(manager, rings, isCharged)
 {
+    public override string HudTitle => InfiniteText.Get("inf_title");
+
     public override int Result => Score;
 
     /// <summary>The record of the run, available once it has ended.</summary>

@@ -22,6 +22,8 @@ public sealed class TimeAttackRunSession(TimeAttackManager manager, IEnumerable<
 
     public long ResultMs => Timer.ResultMs;
 
+    public override string HudTitle => TimeAttackText.Get("ta_title");
+
     public override int Result => (int)Math.Min(int.MaxValue, ResultMs);
 
     /// <summary>The record of the run, available once it has ended.</summary>

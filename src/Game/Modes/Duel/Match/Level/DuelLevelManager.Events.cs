@@ -18,7 +18,7 @@ public sealed partial class DuelLevelManager
         remove => Heard.Constructed -= value;
     }
 
-    /// <summary>Raised once when a duel is decided. The first listener deactivates the level, so the others must not use it.</summary>
+    /// <summary>Raised once when a duel is decided. The level may be inactive already when the later listeners are called.</summary>
     public static event Action<DuelResult> OnResolved
     {
         add => Heard.Resolved += value;

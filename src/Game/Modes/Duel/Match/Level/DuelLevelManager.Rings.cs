@@ -86,7 +86,7 @@ public sealed partial class DuelLevelManager
 
     public List<Ring> GetAllRings() => Rings.Standing(int.MaxValue);
 
-    public void GrowRing(float amount) => CurrentRing?.GrowRing(amount);
+    public void GrowRing(float amount) => Rings.Grow(CurrentRingID, amount);
 
     public void StunRingShockwave(bool stun) => _stunShockwave = stun;
 

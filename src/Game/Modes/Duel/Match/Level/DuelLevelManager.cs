@@ -159,6 +159,7 @@ public sealed partial class DuelLevelManager : Component, IRingLevelOwner, IScen
         if (CurrentRing is not { } ring) return;
         var crushed = IsCrushed(ring.Scale, m_player.Scale) ? m_player : Bot != null && IsCrushed(ring.Scale, Bot.Scale) ? Bot : null;
         if (crushed is null) return;
+        ring.Snap(shut: true);
         crushed.Shatter();
         Resolve(prematureExit: false);
     }
@@ -173,6 +174,7 @@ public sealed partial class DuelLevelManager : Component, IRingLevelOwner, IScen
         LevelInfoController.Instance?.Hide();
 
         var won = DecidePlayerWon(prematureExit, PlayerScore, BotScore, PlayerDuelDamage, BotDuelDamage);
+        if (CurrentRingID < 0) (won ? m_player : Bot)?.FlyFree();
         var (coins, keys) = won ? (DuelStake.PayoutForWin(), DuelStake.TakeKeys(_keysCollectedThisMatch)) : (0, 0);
         var variables = Resolver.Need<IGlobalVariables>();
         if (coins > 0) variables.AddCurrency(DuelEconomy.RewardCurrencyKey, coins, save: true);
