@@ -66,7 +66,7 @@ public sealed class ReminderTests
             test.Game.Step(seconds: 60);
             test.Look(false);
         }
-        Assert.Equal((string[])["Quests still open today: 5"], test.Banners);
+        Assert.Equal((string[])["5 quests are still open today."], test.Banners);
         Assert.Equal(test.Banners[0], test.Headline);
         Assert.Equal(0, Garbage.Of(() => test.House.Beat(false)));
         test.Look(true);
@@ -93,7 +93,7 @@ public sealed class ReminderTests
         var open = 5;
         foreach (var id in TestQuests.Manager.Ids())
         {
-            Assert.EndsWith($": {open--}", test.Planned("daily_progress")!.Text);
+            Assert.StartsWith($"{open--} quest", test.Planned("daily_progress")!.Text);
             TestQuests.Complete(id);
             TestQuests.Manager.ClaimQuestReward(id);
         }

@@ -3,7 +3,7 @@ namespace Spindrift.Leaderboards;
 /// <summary>Shows a league row in the row, pillar or card on its object. Against bots, a press opens the rival's profile.</summary>
 public sealed class LeaderboardEntryView(StandingView view) : Component, IRow<LeaderboardEntry>
 {
-    public static string Points(int rp) => $"{rp} RP";
+    public static string Points(int rp) => Loc.Format("lb_points", rp);
 
     public static Standing StandingOf(LeaderboardEntry entry) => new(entry.rank, entry.displayName, Points(entry.currentRp))
     {

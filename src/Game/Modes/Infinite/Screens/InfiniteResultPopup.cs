@@ -5,7 +5,7 @@ public sealed class InfiniteResultPopup() : DailyResultPopup(Resolver.Need<Infin
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, nameof(InfiniteResultPopup));
 
     protected override (string Date, string ThisRun, string Unit, string DayBest) Keys =>
-        ("inf_header_date", "inf_this_run", "inf_rings_label", "inf_day_best_label");
+        ("inf_header_date", "inf_this_run", "inf_rings_unit", "inf_day_best_label");
 
     public static void Show() => Show(Link);
 

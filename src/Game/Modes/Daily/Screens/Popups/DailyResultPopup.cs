@@ -85,7 +85,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
                 new PortraitFace { Tone = Palette.SeaCentre, Rim = Palette.Abyss1 }.At(248, 186, 584, 584,
                     new InfiniteRingsBackground { Mode = mode, ringCount = 3, Inner = 0.87f }.In(Box.Fill(26, 26, 26, 26)),
                     Fonts.Label(38).Says().Shrinks(22).At(152, 136, 280, 48).Key(Keys.ThisRun),
-                    _score.At(92, 180, 400, 226), _unit.At(152, 404, 280, 50).Key(Keys.Unit)),
+                    _score.At(92, 180, 400, 226), _unit.At(152, 404, 280, 50).Key(Keys.Unit, () => mode.CurrentRun?.Result ?? 0)),
             },
         };
     }
