@@ -17,7 +17,7 @@ sealed class FirstFrame(string[] programs) : Figure("start.first_frame", "ratio"
     /// <param name="data">Where it keeps the player's folder, if not in the usual place.</param>
     internal static void Run(string program, string? data, params string[] options)
     {
-        var start = new ProcessStartInfo(program, options) { RedirectStandardError = true };
+        var start = new ProcessStartInfo(program, options) { RedirectStandardOutput = true, RedirectStandardError = true };
         if (data != null) start.Environment["XDG_DATA_HOME"] = data;
         using var process = Process.Start(start)!;
         var complaint = process.StandardError.ReadToEnd();

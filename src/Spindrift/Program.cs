@@ -42,7 +42,7 @@ using var window = new DesktopWindow();
 using var endings = new Endings(window);
 var sheet = new Sheet();
 var graphics = new DesktopGraphics(window, sheet);
-using var speakers = new DesktopSpeakers();
+using var speakers = new CardSpeakers(SoundCards.Open);
 using var studio = options.Server is { } speed ? new LocalStudio(data.Path, speed) : null;
 var devices = new Devices
 {

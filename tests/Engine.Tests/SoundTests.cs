@@ -80,6 +80,27 @@ public class SoundTests
         var steepest = 0f;
         for (var i = 2; i < sound.Length; i++) steepest = MathF.Max(steepest, MathF.Abs(sound[i] - sound[i - 2]));
         Assert.InRange(steepest, 0, 0.25f);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            mixer.Play(hum, 1, 1, loop: false);
+            mixer.Fill(sound);
+        }));
+    }
+
+    [Fact]
+    public void A_clip_is_computed_when_a_card_first_needs_it_and_is_heard_then()
+    {
+        var mixer = new Mixer();
+        var isComputed = false;
+        mixer.Play(new Clip("Hum", Clip.StandardRate, Compute, channels: 1, Clip.StandardRate), 1, 1, loop: true);
+        Assert.False(isComputed);
+        Assert.True(SpinWait.SpinUntil(() => Level(mixer) > 0.4f, TimeSpan.FromSeconds(30)));
+
+        float[] Compute()
+        {
+            isComputed = true;
+            return [.. s_second.Samples];
+        }
     }
 
     /// <summary>What is heard a moment later, once the change has been eased in.</summary>

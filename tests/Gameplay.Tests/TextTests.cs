@@ -17,7 +17,25 @@ public class TextTests
     [InlineData(2.5e9, "2.5G")]
     [InlineData(1e33, "1000Q")]
     [InlineData(-1500, "-1500")]
-    public void Numbers_are_written_short(double number, string text) => Assert.Equal(text, FormatCount.GetFormat(number));
+    public void Numbers_are_written_short(double number, string text)
+    {
+        using var game = TestGame.Start();
+        Assert.Equal(text, FormatCount.GetFormat(number));
+    }
+
+    [Fact]
+    public void Numbers_follow_the_language()
+    {
+        using var game = TestGame.Start();
+        Assert.Equal(["7.25", "12.3", "99.9", "100", "-2.5%"], Written());
+        var services = new Services();
+        services.Register<ILocalization>(new German());
+        Resolver.D = services;
+        Assert.Equal(["7,25", "12,3", "99,9", "100", "-2,5 %"], Written());
+        Assert.Equal("1,2K", FormatCount.GetFormat(1234));
+
+        static string[] Written() => [.. new[] { 7.25, 12.34, 99.94, 99.96 }.Select(Numbers.Text), Numbers.Percent(-2.5)];
+    }
 
     [Fact]
     public void A_text_is_its_key_until_a_language_service_knows_better()
@@ -40,7 +58,10 @@ public class TextTests
     {
         public event Action LanguageChanged { add { } remove { } }
 
-        public string? Get(string key) => key switch { "hello" => "Hallo", "empty" => "", _ => null };
+        public string? Get(string key) => key switch
+        {
+            "hello" => "Hallo", "empty" => "", "decimal_sign" => ",", "percent_n" => "{0} %", _ => null,
+        };
 
         public string Format(string key, params object[] args) => "Hallo " + args[0];
     }

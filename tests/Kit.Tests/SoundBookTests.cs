@@ -65,5 +65,5 @@ public class SoundBookTests
         return MathF.Sqrt(along * along + across * across);
     }
 
-    static float Power(Clip clip, int from) => clip.Samples.AsSpan(from, 8820).ToArray().Sum(x => x * x);
+    static float Power(Clip clip, int from) => clip.Samples.Skip(from).Take(8820).Sum(x => x * x);
 }

@@ -4,22 +4,31 @@ namespace Spindrift.Engine;
 /// Mixes the playing clips. A sound card calls it on a thread of its own. Changes of volume, pauses and
 /// stops take a few milliseconds, and loud moments are compressed instead of cut, so nothing clicks.
 /// </summary>
-public sealed class Mixer : ISpeakers
+public sealed class Mixer(TimeProvider? time = null) : ISpeakers
 {
     /// <summary>The most sounds at once. Beyond that, the oldest one is stopped.</summary>
     public const int MostVoices = 24;
 
     public const int Rate = Clip.StandardRate, Channels = 2;
 
-    const float Ease = 1 / (0.005f * Rate), Loud = 0.8f;
+    /// <summary>Size from which samples are compressed, and the size that they never exceed.</summary>
+    const float Loud = 0.65f, Loudest = 0.85f;
+
+    const float Ease = 1 / (0.005f * Rate);
+
+    /// <summary>The delay after which a sound would do more harm than good.</summary>
+    static readonly TimeSpan s_late = TimeSpan.FromSeconds(0.3);
 
     // Stopped voices need their place until they have faded out.
     readonly Voice[] _voices = new Voice[MostVoices + 8];
+    readonly TimeProvider _time = time ?? TimeProvider.System;
     int _started;
+    long _filled;
 
     struct Voice
     {
         internal int Id;
+        internal long Begun;
         internal Clip? Clip;
         internal double Position;
         internal float Step, Volume, Gain;
@@ -28,16 +37,26 @@ public sealed class Mixer : ISpeakers
         internal readonly float Target => IsPaused || IsEnding ? 0 : Volume;
     }
 
+    /// <summary>Whether a loop is playing that can be heard.</summary>
+    internal bool HasMusic
+    {
+        get
+        {
+            lock (_voices) return Array.Exists(_voices, static v => v is { Loops: true, Target: > 0 });
+        }
+    }
+
     public int Play(Clip clip, float volume, float pitch, bool loop)
     {
-        if (clip.Samples.Length < 2 * clip.Channels) return -1;
+        if (clip.Length < 2) return -1;
         lock (_voices)
         {
+            var now = DropLate();
             var free = MakeRoom();
             if (free < 0) return -1;
             _voices[free] = new Voice
             {
-                Id = ++_started, Clip = clip, Step = StepOf(clip, pitch), Volume = volume, Gain = volume, Loops = loop,
+                Id = ++_started, Begun = now, Clip = clip, Step = StepOf(clip, pitch), Volume = volume, Gain = volume, Loops = loop,
             };
             return _started;
         }
@@ -59,7 +78,9 @@ public sealed class Mixer : ISpeakers
         lock (_voices)
         {
             ref var v = ref Find(voice, out var found);
-            if (found) v.IsPaused = paused;
+            if (!found) return;
+            v.IsPaused = paused;
+            v.Begun = _time.GetTimestamp();
         }
     }
 
@@ -78,17 +99,41 @@ public sealed class Mixer : ISpeakers
         sound.Clear();
         lock (_voices)
         {
+            var now = _filled = DropLate();
             foreach (ref var v in _voices.AsSpan())
-                if (v.Clip != null) Add(ref v, sound);
+            {
+                if (v.Clip is null) continue;
+                if (v.Clip.IsReady) Add(ref v, sound);
+                else if (IsOver(v, now)) v = default;
+            }
         }
+        const float room = Loudest - Loud;
         foreach (ref var x in sound)
-            if (MathF.Abs(x) is var size && size > Loud) x = MathF.CopySign(Loud + (1 - Loud) * MathF.Tanh((size - Loud) / (1 - Loud)), x);
+            if (MathF.Abs(x) is var size && size > Loud) x = MathF.CopySign(Loud + room * MathF.Tanh((size - Loud) / room), x);
     }
+
+    /// <summary>
+    /// Drops what a sound card that paused, or was not there, should have played meanwhile. It would otherwise begin with all of it at
+    /// once.
+    /// </summary>
+    /// <returns>The current time.</returns>
+    long DropLate()
+    {
+        var now = _time.GetTimestamp();
+        if (_time.GetElapsedTime(_filled, now) <= s_late) return now;
+        foreach (ref var v in _voices.AsSpan())
+            if (IsOver(v, now)) v = default;
+        return now;
+    }
+
+    /// <summary>Whether a voice that has not been heard for some time need not be heard any more.</summary>
+    bool IsOver(in Voice v, long now) =>
+        v.IsEnding || v is { Loops: false, IsPaused: false } && _time.GetElapsedTime(v.Begun, now) > s_late;
 
     static void Add(ref Voice v, Span<float> sound)
     {
         var samples = v.Clip!.Samples;
-        int channels = v.Clip.Channels, right = channels - 1, length = samples.Length / channels;
+        int channels = v.Clip.Channels, right = channels - 1, length = v.Clip.Length;
         var (position, gain, target) = (v.Position, v.Gain, v.Target);
         for (var i = 0; i < sound.Length; i += Channels)
         {

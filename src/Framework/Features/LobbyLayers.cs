@@ -68,12 +68,13 @@ public sealed class LobbyLayers
         _pages.Add(tab, new LobbyPage(build, whyLocked));
 
     /// <summary>
-    /// Shows a red "!" on a tab while the condition is true: <c>lobby.AddNotice(tab, CanBuy).Currency(Currency.Coins)</c>. It is checked
+    /// Shows a red dot on a tab while the condition is true: <c>lobby.AddNotice(tab, CanBuy).Currency(Currency.Coins)</c>. It is checked
     /// when the lobby opens, when the tab changes, and on every change that the returned follower is told to follow.
     /// </summary>
-    public Follower AddNotice(LobbyTab tab, Func<bool> waits)
+    /// <param name="isReward">Whether a reward is ready to be taken, which shows a "!" instead.</param>
+    public Follower AddNotice(LobbyTab tab, Func<bool> waits, bool isReward = false)
     {
-        var notice = new TabNotice(tab, waits);
+        var notice = new TabNotice(tab, waits, isReward);
         Flow.Add(notice);
         return notice.Follows;
     }

@@ -13,12 +13,16 @@ public enum LobbyTab
 /// <summary>The page of a tab; see <see cref="LobbyLayers.AddPage"/>.</summary>
 public sealed record LobbyPage(Func<SceneObject> Build, Func<string?>? WhyLocked);
 
-/// <summary>A condition that shows the red mark on a tab; see <see cref="LobbyLayers.AddNotice"/>.</summary>
+/// <summary>A condition that shows a red mark on a tab; see <see cref="LobbyLayers.AddNotice"/>.</summary>
 public sealed class TabNotice : Component
 {
-    internal TabNotice(LobbyTab tab, Func<bool> waits) => (Tab, Follows) = (tab, this.Follow(() => IsRaised = waits()));
+    internal TabNotice(LobbyTab tab, Func<bool> waits, bool isReward) =>
+        (Tab, IsReward, Follows) = (tab, isReward, this.Follow(() => IsRaised = waits()));
 
     public LobbyTab Tab { get; }
+
+    /// <summary>Whether it is marked with a "!" instead of a dot.</summary>
+    public bool IsReward { get; }
 
     public Follower Follows { get; }
 

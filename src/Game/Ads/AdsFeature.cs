@@ -6,7 +6,7 @@ namespace Spindrift.Ads;
 sealed class AdsFeature : Feature
 {
     /// <summary>Version of the packaged "ads" document. Raise it with a change that must also reach players who are offline.</summary>
-    const int Version = 1;
+    const int Version = 2;
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
     [
@@ -51,7 +51,7 @@ sealed class AdsFeature : Feature
     public override void AddTo(LevelLayers level)
     {
         var coins = new RewardOfferView();
-        level.Top.Add(coins.At(864, 250, 180, 226).Named("CoinOffer"));
+        level.Top.Add(coins.At(864, 250, 180, 226).Named("CoinOffer").With(new Aside(Aside.Margin + 36)));
         level.Root.Add(Managers(coins).With(new BannerManager { m_hudRoot = level.Bottom.Parent!.Box }));
     }
 

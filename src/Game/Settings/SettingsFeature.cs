@@ -10,7 +10,7 @@ sealed class SettingsFeature : Feature
 
     public override void AddTo(LevelLayers level)
     {
-        level.Top.Add(Gear().At(948, 124, 96, 96));
+        level.Top.Add(Gear().At(948, 124, 96, 96).With(new Aside(Aside.Margin + 36)));
         level.Root.Add(new SettingsKey());
     }
 

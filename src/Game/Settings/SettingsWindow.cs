@@ -25,7 +25,7 @@ public sealed class SettingsWindow : UIDisplayWindow
             [LanguageSettingsButton.Build(), .. InLobby ? SettingsRows.Rows.Select(Line) : [LeaveLine()]]),
         new Column { Spacing = 16 }.In(Box.Across(),
             Links(),
-            Fonts.BodyLight(28, Palette.Mist).Says().In(Box.Across(36)).Key("settings_version", ApplicationHelper.Version)))
+            Fonts.BodyLight(32, Palette.Mist).Says().In(Box.Across(36)).Key("settings_version", ApplicationHelper.Version)))
         .With(new SoundToggleView { soundSwitch = _sound, musicSwitch = _music, vibrationSwitch = _vibration })
         .Closable(HideWindow);
 

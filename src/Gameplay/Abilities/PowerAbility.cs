@@ -21,6 +21,7 @@ public sealed class PowerAbility : Ability
         {
             { 0, new Tone(D2) { Volume = 1.2f, Fade = 0.2f, Attack = 0.004f, Bend = 0.7f } },
             { 0, Wood(D3, 0.6f) },
+            { 0, Wood(D5, 0.8f, fade: 0.07f) },
         },
     };
 

@@ -59,6 +59,7 @@ public class CurrencyCounter : Component, IFieldCounter
     {
         (_variables, _targets) = (Resolver.Need<IGlobalVariables>(), Resolver.Find<IRewardTargets>());
         _targets?.Enter(Object, m_currency);
+        this.Follow(Translate).Language();
     }
 
     protected override void Enable()
@@ -75,6 +76,8 @@ public class CurrencyCounter : Component, IFieldCounter
         var now = _count.IsCounting ? _from + Stepped(_count.Shown - _from, _count.Target - _from) : _count.Shown;
         if (now != Shown) Show(now);
     }
+
+    void Translate() => Show(Shown);
 
     void Follow(long amount)
     {

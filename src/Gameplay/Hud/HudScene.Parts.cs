@@ -31,15 +31,21 @@ public static partial class HudScene
             views[i] = new GameSkinView
             {
                 m_frame = new SlotFace { Kind = kind }, m_iconSkin = new Image { KeepsAspect = true, TakesTouches = false },
-                m_levelText = Fonts.Number(30).Says(),
+                m_levelText = Fonts.Number(32).Says(),
             };
         }
         return views;
     }
 
-    static SceneObject Slots(GameSkinView[] views)
+    /// <summary>The slots of one kind, at x in the line above the upgrades. Beside the column the kinds stand below each other.</summary>
+    static SceneObject Slots(GameSkinView[] views, float x, Pack pack, int line)
     {
-        var row = new SceneObject("Slots", Box.From(0, 0, SlotSize)) { new Row { Spacing = 16 } };
+        const float Top = 1352, TopAside = 1484, Step = 126;
+        var arrangement = new Row { Spacing = 16, Pack = pack };
+        var row = arrangement.At(x, Top, 314, SlotSize).With(new Aside(-Aside.Margin - x, TopAside + line * Step - Top)
+        {
+            Changed = isAside => arrangement.Pack = isAside ? Pack.Start : pack,
+        });
         foreach (var view in views)
         {
             row.Add(view.In(Box.Of(SlotSize, SlotSize),
@@ -59,11 +65,10 @@ public static partial class HudScene
     {
         var result = new GameStatsAbilityResult
         {
-            m_icon = new Image { KeepsAspect = true, TakesTouches = false }, m_levelText = Fonts.Number(30).Says(),
-            m_descriptionText = Fonts.Body(28, Palette.Foam).Says("", TextAlign.Left),
-            m_valueText = Fonts.Number(54, Palette.White).Says("", TextAlign.Left),
+            m_icon = new Image { KeepsAspect = true, TakesTouches = false }, m_levelText = Fonts.Number(32).Says(),
+            m_descriptionText = Fonts.Label(32, Palette.Foam).Says("", TextAlign.Left).Shrinks(24),
+            m_valueText = Fonts.Number(56, Palette.White).Says("", TextAlign.Left).Shrinks(32),
         };
-        result.m_descriptionText.SmallestSize = 20;
         result.In(new Box { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0, 1), SizeDelta = new(400, 126) },
             new WellFace().In(Box.Fill()),
             new SlotFace { IsFull = true }.At(18, 11, 94, 94, result.m_icon.In(Box.Of(66, 66)), LevelPlate(result.m_levelText)),
@@ -73,15 +78,16 @@ public static partial class HudScene
 
     /// <summary>The level of a card, over the lower edge of its slot.</summary>
     static SceneObject LevelPlate(Label level) =>
-        new WellFace { Radius = 14, Darkness = 0.9f, Line = Color.Clear }.In(Box.On(0.5f, 0, 66, 36), level.Shrinks(20).In(Box.Fill(2, 0, 2, 0)));
+        new WellFace { Radius = 14, Darkness = 0.9f, Line = Color.Clear }.In(
+            Box.On(0.5f, 0, 78, 38), level.Shrinks(26).In(Box.Fill(2, 0, 2, 0)));
 
-    static PushButton Offer() => new() { Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 44, NoteSize = 30, Breathes = true };
+    static PushButton Offer() => new() { Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 44, NoteSize = 32, Breathes = true };
 
     /// <summary>The details of an upgrade, hidden until they are opened.</summary>
     static SceneObject Details()
     {
         var group = new CanvasGroup { Interactable = false, BlocksTouches = false };
-        Label title = Fonts.Label(36).Says(), text = Fonts.Body(30, Palette.Foam).Tells();
+        Label title = Fonts.Label(36).Says(), text = Fonts.Body(32, Palette.Foam).Tells();
         return new PanelFace().In(Box.Of(420, 330), title.At(20, 16, 380, 56), text.At(40, 84, 340, 230))
             .With(group).With(new ButtonUpgradeDetails { m_canvasGroup = group, m_title = title, m_description = text });
     }

@@ -8,6 +8,9 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public static partial class HudScene
 {
+    /// <summary>From the places at the left edge of the column to those beside it.</summary>
+    const float ToLeft = -Aside.Margin - 40;
+
     /// <summary>The currencies at the top left.</summary>
     public static SceneObject[] Counters()
     {
@@ -15,9 +18,11 @@ public static partial class HudScene
         var gems = new Counter(Icons.Gem);
         return
         [
-            cash.At(40, 124).With(new CurrencyCounter { m_currency = Currency.Cash, m_counter = cash }).With(new CashFlights()),
-            gems.At(40, 222).With(new CurrencyCounter { m_currency = Currency.Gems, m_counter = gems }),
-            Keys(Box.From(40, 304, 68), new CurrencyCounter { m_currency = Currency.Keys, m_counter = new Counter(Icons.Key) }),
+            cash.At(40, 124).With(new CurrencyCounter { m_currency = Currency.Cash, m_counter = cash }).With(new CashFlights())
+                .With(new Aside(ToLeft)),
+            gems.At(40, 222).With(new CurrencyCounter { m_currency = Currency.Gems, m_counter = gems }).With(new Aside(ToLeft)),
+            Keys(Box.From(40, 304, 68), new CurrencyCounter { m_currency = Currency.Keys, m_counter = new Counter(Icons.Key) })
+                .With(new Aside(ToLeft)),
         ];
     }
 
@@ -64,15 +69,15 @@ public static partial class HudScene
     public static SceneObject Results()
     {
         Label stage = Fonts.Label(44).Lifted().Says().Shrinks(), coins = Fonts.Number(96, Palette.White).Lifted().Says(),
-            progress = Fonts.Number(52, Palette.White).Says("", TextAlign.Left).Shrinks(),
-            best = Fonts.Number(44, Palette.Mist).Says("", TextAlign.Right).Shrinks();
+            progress = Fonts.Label(56, Palette.White).Says("", TextAlign.Left).Shrinks(32),
+            best = Fonts.Label(56, Palette.Mist).Says("", TextAlign.Right).Shrinks(32);
         GameStatsAbilityResult[] rows = [.. Enumerable.Range(0, MostResults).Select(static _ => Result())];
         var line = new Box { AnchorMin = new(0, 1), AnchorMax = new(1, 1), SizeDelta = new(-88, 108), Place = new(0, -347) };
         var panel = new PanelFace().In(Box.Of(802, 843),
             new DialFace().In(Box.On(0.5f, 1, 520, 520, y: -10), stage.At(130, 104, 260, 56)),
-            new WellFace { Radius = 30 }.In(line, progress.In(Box.FromLeft(380)), best.In(Box.FromRight(310))),
+            new WellFace { Radius = 30 }.In(line, progress.In(Box.FromLeft(380)), best.In(Box.FromRight(334))),
             new Row { Spacing = 70 }.In(Box.On(0.5f, 0, 760, 140, y: 316), coins.In(Box.Fit())));
-        progress.Margins = best.Margins = new Insets(30, 0, 30, 0);
+        (progress.Margins, best.Margins) = (new Insets(28, 0, 0, 0), new Insets(0, 0, 28, 0));
         foreach (var row in rows) panel.Add(row.Object);
         panel.Add(new GameStats
         {
@@ -116,8 +121,11 @@ public static partial class HudScene
         var sparks = PurchaseSparks();
         return new SceneObject("Controls", Box.Fill())
         {
-            dpsPlace,
-            new Row { Pack = Pack.Apart }.At(44, 1352, 992, SlotSize, Slots(balls), Slots(trails), Slots(boosts)).With(slots),
+            new SceneObject("Damage", Box.Fill()) { new Aside(ToLeft, 130), dpsPlace },
+            new SceneObject("Slots", Box.Fill())
+            {
+                slots, Slots(balls, 44, Pack.Start, 0), Slots(trails, 383, Pack.Middle, 1), Slots(boosts, 722, Pack.End, 2),
+            },
             Chips(36, powerChips), Chips(560, incomeChips),
             Upgrade(power).In(34, 1540, 494, 314), Upgrade(income).In(552, 1540, 494, 314),
             damageOffer.At(34, 1110, 494, 132), incomeOffer.At(552, 1110, 494, 132),

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
@@ -36,7 +35,7 @@ public sealed class LevelInfoController : Component
     public void SetSize(float size)
     {
         _shownSeconds = -1;
-        m_textValue.Text = size.ToString("0.00", CultureInfo.CurrentCulture);
+        m_textValue.Text = size.ToString("0.00", Numbers.Language);
     }
 
     /// <summary>Shows or hides the whole line.</summary>

@@ -1,8 +1,6 @@
-using System.Globalization;
-
 namespace Spindrift.Gameplay;
 
-/// <summary>Formats large numbers briefly: 1.2K, 15M, 340G.</summary>
+/// <summary>Formats large numbers briefly: 1.2K, 15M, 340G, with the decimal sign of the player's language.</summary>
 public static class FormatCount
 {
     /// <summary>The value from which on a number would be rounded to 1000, and takes the next suffix instead.</summary>
@@ -16,9 +14,6 @@ public static class FormatCount
     {
         var i = 0;
         for (; totalValue >= NextSuffix && i < m_siSuffixes.Length - 1; i++) totalValue /= 1000;
-        var number = totalValue < 100
-            ? totalValue.ToString("0.#", CultureInfo.InvariantCulture)
-            : totalValue.ToString("0", CultureInfo.CurrentCulture);
-        return number + m_siSuffixes[i];
+        return totalValue.ToString(totalValue < 100 ? "0.#" : "0", Numbers.Language) + m_siSuffixes[i];
     }
 }

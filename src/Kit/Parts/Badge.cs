@@ -3,10 +3,13 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// A "!" or a number on the upper right corner of its parent, which says that something waits here. Without a text it is hidden.
+/// A "!" or a number on the upper right corner of its parent, which says that a reward is ready here; a small dot says that there is
+/// something to do. Without a text it is hidden.
 /// </summary>
 public sealed class Badge : Component, IText
 {
+    public const string Dot = "•";
+
     [Stored] Label? _label;
     [Stored] BadgeFace? _face;
 
@@ -21,8 +24,8 @@ public sealed class Badge : Component, IText
         {
             field = value;
             if (_label is null) return;
-            _label.Text = value;
-            _face!.Enabled = value != "";
+            _label.Text = value == Dot ? "" : value;
+            (_face!.Enabled, _face.IsDot) = (value != "", value == Dot);
         }
     } = "!";
 

@@ -58,13 +58,13 @@ public sealed class CardPlate : Button, INoted
             Fonts.Action(46, Palette.White).Says(Name).Shrinks().At(26, 311, 276, 60),
             Fonts.Action(34, isNew ? Palette.Mist : Palette.Foam).Says(Line).Shrinks(24).At(12, isNew ? 70 : 362, 304, 40),
             Words(),
-            new CrestFace { Crest = Rarity.Crest, Color = Rarity.Frame }.At(99, Rarity.Crest == Crest.Crown ? -84 : -65, 130, 130),
+            new CrestFace { Crest = Rarity.Crest, Color = Rarity.Frame }.At(99, -CrestFace.Above(Rarity.Crest), 130, 130),
         };
         if (!isNew) _content.Add(new PipsFace { Lit = Rarity.Pips, Color = Rarity.Text }.At(24, 76, 280, 23));
         if (Ribbon != "")
         {
             _content.Add(new PlateFace { Tones = Tones.Ad, Radius = 14 }.At(-12, 115, 121, 52,
-                Fonts.Display(31, Palette.White).Says(Ribbon).Shrinks().In(Box.Fill(8, 0, 8, 0))));
+                Fonts.Display(32, Palette.White).Says(Ribbon).Shrinks().In(Box.Fill(8, 0, 8, 0))));
         }
         Object.Add(_content);
         _content.SiblingIndex = 0;

@@ -23,7 +23,7 @@ public sealed class SideButton : Component, INoted
     /// <summary>Remaining time, or a position in a ranking.</summary>
     public string Timer { get; set => Set(ref field, value); } = "";
 
-    /// <summary>The text of its badge, "!" or a number; empty for none.</summary>
+    /// <summary>The text of its badge, "!", a number or <see cref="Badge.Dot"/>; empty for none.</summary>
     public string Notice { get; set => Set(ref field, value); } = "";
 
     string INoted.Note { get => Timer; set => Timer = value; }
@@ -33,12 +33,12 @@ public sealed class SideButton : Component, INoted
         if (_button is null)
         {
             _button = new PushButton("", Click) { Tones = Tones.Neutral, IconSize = 82, Lip = 9, Radius = 34 };
-            _label = Fonts.Action(26).Lifted().Says().Shrinks(24);
-            _timer = Fonts.Number(27, Palette.SaffronHi).Lifted().Says();
+            _label = Fonts.Action(30).Lifted().Says().Shrinks(24);
+            _timer = Fonts.Number(32, Palette.SaffronHi).Lifted().Says();
             _badge = new Badge("");
             Object.Add(_button.At(0, 0, 120, 112));
-            Object.Add(_label.At(-36, 116, 192, 38));
-            Object.Add(_timer.At(-30, 149, 180, 38));
+            Object.Add(_label.At(-31, 116, 182, 38));
+            Object.Add(_timer.At(-30, 151, 180, 40));
             Object.Add(_badge.At(83, -10, 46, 46));
         }
         Show();

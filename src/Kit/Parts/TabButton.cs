@@ -6,15 +6,20 @@ namespace Spindrift.Kit;
 /// <summary>A tab of the bar at the bottom, 216 x 196. The chosen one is raised and bright; a locked one shows a lock.</summary>
 public sealed class TabButton : Button, IText
 {
-    const float Rise = 36, RiseTime = 0.18f;
+    /// <summary>Seconds in which its block comes over from another tab. The page of the tab appears in the same time.</summary>
+    public const float MoveTime = 0.35f;
+
+    const float Rise = 36;
 
     [Stored] Icon? _icon;
     [Stored] Label? _label;
     [Stored] Badge? _badge;
     [Stored] ButtonFace? _face;
     [Stored] SceneObject? _block;
-    [Stored] CanvasGroup? _light;
     float _risen = -1;
+
+    /// <summary>The distance to the tab from which the block comes.</summary>
+    float _from;
 
     public TabButton() { }
 
@@ -45,7 +50,7 @@ public sealed class TabButton : Button, IText
         }
     }
 
-    /// <summary>The text of its badge, "!" or a number; empty for none.</summary>
+    /// <summary>The text of its badge, "!", a number or <see cref="Badge.Dot"/>; empty for none.</summary>
     public string Notice
     {
         get;
@@ -56,15 +61,22 @@ public sealed class TabButton : Button, IText
         }
     } = "";
 
+    /// <summary>Chooses this tab in place of another one, from which the block slides over.</summary>
+    public void TakeOver(TabButton before)
+    {
+        _from = before.Object.Box!.Place.X - Object.Box!.Place.X;
+        (before.IsChosen, IsChosen) = (false, true);
+    }
+
     protected override void Wake()
     {
         if (_icon is null)
         {
             _icon = new Icon(Icon);
-            _label = Fonts.Action(27).Says(Text).Shrinks();
+            _label = Fonts.Action(32).Says(Text).Shrinks(24);
             _badge = new Badge(Notice);
             _face = new ButtonFace { Radius = 36, Lip = 10 };
-            Object.Add(_block = _face.At(-5, -Rise, 226, 200).With(_light = new CanvasGroup()));
+            Object.Add(_block = _face.At(-5, -Rise, 226, 200));
             Object.Add(_icon.At(70, 31, 76, 76));
             Object.Add(_label.At(10, 112, 196, 40));
             Object.Add(_badge.At(156, 12, 46, 46));
@@ -76,17 +88,17 @@ public sealed class TabButton : Button, IText
     {
         var goal = IsChosen ? 1 : 0;
         if (_risen == goal) return;
-        var step = Time.UnscaledDelta / RiseTime;
+        var step = Time.UnscaledDelta / MoveTime;
         Show(MathF.Abs(goal - _risen) <= step ? goal : _risen + MathF.CopySign(step, goal - _risen));
     }
 
     void Show(float risen)
     {
         _risen = risen;
-        var eased = Easing.At(Ease.SineInOut, risen);
-        _block!.ActiveSelf = risen > 0;
-        _light!.Alpha = eased;
-        _block.Box!.Place = new Vector2(108, -100 + Rise * eased);
+        // Like the page it starts fast, in both directions.
+        var eased = IsChosen ? Easing.At(Ease.CubicOut, risen) : 1 - Easing.At(Ease.CubicOut, 1 - risen);
+        _block!.ActiveSelf = IsChosen;
+        _block.Box!.Place = new Vector2(108 + _from * (1 - eased), -100 + Rise);
         _icon!.Name = IsLocked ? Icons.Lock : Icon;
         _icon.Object.Box!.Place = new Vector2(108, -69 + 18 * eased);
         _icon.Object.Scale = new Vector3(1 + 0.26f * eased);

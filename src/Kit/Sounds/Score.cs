@@ -29,7 +29,10 @@ public sealed class Score(
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    internal Clip Render(string name)
+    /// <summary>Makes a clip, which is synthesised when it is first played.</summary>
+    internal Clip Render(string name) => new(name, (int)(seconds * rate), Synthesise, channels: 2, rate);
+
+    float[] Synthesise()
     {
         var length = (int)(seconds * rate);
         float[] left = new float[length], right = new float[length];
@@ -51,7 +54,7 @@ public sealed class Score(
             Array.Reverse(left);
             Array.Reverse(right);
         }
-        return new Clip(name, Master.Balance(left, right, loudness, rate), channels: 2, rate);
+        return Master.Balance(left, right, loudness, rate);
     }
 
     /// <summary>Adds a sound. What reaches beyond the end continues at the beginning of a loop and is lost otherwise.</summary>

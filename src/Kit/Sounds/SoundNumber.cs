@@ -24,6 +24,9 @@ public static class SoundNumber
     /// <summary>A press of a button, and of one that cannot be used at the moment.</summary>
     public const int Tap = 11, DullTap = 12;
 
+    /// <summary>A wooden tick for each of the last seconds.</summary>
+    public const int Tick = 13;
+
     /// <summary>The number of the first ability card's sound. The others follow in the order of the cards.</summary>
     public const int FirstAbility = 100;
 }

@@ -16,6 +16,9 @@ public sealed class CrestFace : Drawable
 
     Sprite? _crown;
 
+    /// <summary>How far a crest 130 high stands above the edge of its card, so that it leaves the word below it free.</summary>
+    public static float Above(Crest crest) => crest == Crest.Diamond ? 65 : 84;
+
     protected override void Draw(Painter painter)
     {
         var area = Object.Box!.Rect;

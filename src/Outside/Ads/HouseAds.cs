@@ -31,7 +31,8 @@ public sealed class HouseAds : IFallibleAdNetwork
     readonly Dictionary<string, int> _seenAt = [];
     HouseAd? _shown;
     HouseBanner? _banner;
-    int _seen;
+    int _seen, _bannerHiddenIn = -1;
+    bool _isBannerInterrupted;
 
     public event Action<AdNews>? News;
 
@@ -92,6 +93,12 @@ public sealed class HouseAds : IFallibleAdNetwork
             Tell(new(format, AdHappening.DisplayFailed, Info(format, placement, _seen), new(-4205, "The ad cannot be shown")));
             return;
         }
+        if (format == AdFormat.Banner && _isBannerInterrupted)
+        {
+            _isBannerInterrupted = false;
+            _banner!.Show();        // the same advertiser goes on, who has paid
+            return;
+        }
         var story = NextStory(placement);
         var info = Info(format, placement, story);
         if (format != AdFormat.Banner) Open(format, story, info);
@@ -101,8 +108,13 @@ public sealed class HouseAds : IFallibleAdNetwork
 
     public void Hide(AdFormat format)
     {
-        if (format == AdFormat.Banner) _banner?.Hide();
-        else _shown?.End();
+        if (format != AdFormat.Banner)
+        {
+            _shown?.End();
+            return;
+        }
+        (_isBannerInterrupted, _bannerHiddenIn) = (false, _banner is { IsShown: true } ? Time.Frame : -1);
+        _banner?.Hide();
     }
 
     public bool Discard(AdFormat format)
@@ -126,6 +138,8 @@ public sealed class HouseAds : IFallibleAdNetwork
 
     void Open(AdFormat format, int story, AdInfo info)
     {
+        // A banner hides right before a full-screen ad, and comes back after it.
+        _isBannerInterrupted |= _bannerHiddenIn == Time.Frame;
         var fault = Fault;
         var ad = _shown = new HouseAd
         {

@@ -33,7 +33,14 @@ public sealed class HouseBanner : Component
 
     internal void Show(int story)
     {
-        (_story, _time, IsShown, _strip.BlocksTouches) = (story, Change, true, true);
+        (_story, _time) = (story, Change);
+        Show();
+    }
+
+    /// <summary>Shows the last advertiser again.</summary>
+    internal void Show()
+    {
+        IsShown = _strip.BlocksTouches = true;
         Object.ActiveSelf = true;
         Update();
     }
@@ -54,8 +61,8 @@ public sealed class HouseBanner : Component
     {
         new MedallionFace { Color = Palette.Lamp, Width = 6 }.At(34, 16, 92, 92, new Icon(man.Icon).In(Box.Of(54, 54))),
         Fonts.Label(38, Palette.SaffronHi).Says(align: TextAlign.Left).Shrinks().At(150, 16, 730, 48).Key(man.Name),
-        Fonts.BodyLight(28, Palette.Lamp).Says(align: TextAlign.Left).Shrinks(18).At(150, 66, 896, 40).Key(man.Text),
-        Fonts.Label(24, Palette.VioletHi).Says(align: TextAlign.Right).Shrinks(16).At(890, 18, 156, 34).Key("house_ad_mark"),
+        Fonts.BodyLight(32, Palette.Lamp).Says(align: TextAlign.Left).Shrinks(24).At(150, 66, 896, 40).Key(man.Text),
+        Fonts.Label(32, Palette.VioletHi).Says(align: TextAlign.Right).Shrinks(24).At(890, 18, 156, 34).Key("house_ad_mark"),
     };
 
     /// <summary>Draws the banner. It takes touches, so that nothing behind it is pressed by accident.</summary>

@@ -47,7 +47,7 @@ public sealed class ConsentForm(Consent? before, Action<Consent> answered) : Ove
         _switches.Add((question.Consent, toggle));
         var words = new Column().In(Box.Fill(left: 120, right: 160),
             Fonts.Action(40).Says(align: TextAlign.Left).Shrinks(26).In(Box.Across(50)).Key(question.Key),
-            Fonts.BodyLight(28).Tells().In(Box.Across()).Key(question.Key + "_note"));
+            Fonts.BodyLight(32).Tells().In(Box.Across()).Key(question.Key + "_note"));
         return Panels.SwitchLine(148, new Icon(question.Icon), words, toggle).Named(question.Key);
     }
 

@@ -22,7 +22,7 @@ public sealed class HouseGames : IGameServicesClient, IPictureHost
     public Dictionary<string, HouseTable> Tables { get; } = new()
     {
         // Few players, so that the league's own bots fill the table and someone is always close.
-        ["weekly_league"] = new() { Players = 15, Least = 1_000, Most = 70_000, ShareAtStart = 0.02f, HasLeagueWeeks = true },
+        ["weekly_league"] = new() { Players = 15, Least = 400, Most = 70_000, ShareAtStart = 0.02f, HasLeagueWeeks = true },
 
         // Many players, so that a place in the top ten is as hard to earn as against the bots of these modes.
         ["infinite_rings"] = new() { Players = 120, Least = 25, Most = 54, ShareAtStart = 0.9f },

@@ -43,6 +43,6 @@ static class HouseRivals
         if (!id.StartsWith(IdPrefix, StringComparison.Ordinal) || !ushort.TryParse(id[IdPrefix.Length..], out var number)) return null;
         var (round, place) = Math.DivRem((int)number, s_names.Length);
         var name = round == 0 ? s_names[place] : $"{s_names[place]} {round + 1}";
-        return new(id, name, HousePortraits.AddressOf(SeaPortraits.Names[number % SeaPortraits.Names.Count]));
+        return new(id, name, HousePortraits.AddressOf(SeaPortraits.ForRival(SeaPortraits.Names[number % SeaPortraits.Names.Count])));
     }
 }

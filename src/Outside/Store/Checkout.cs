@@ -97,11 +97,12 @@ sealed class Checkout : HouseCover
             Tones = Tones.Buy, TextSize = 68, Breathes = true,
         };
         var buttons = new Column { Spacing = 30 }.In(Box.Across(), buy.In(Box.Of(Panels.Inner - 20, 160)).Named(nameof(Outcome.Paid)),
-            Lesser("house_store_refuse", Outcome.Refused, 420, 104));
+            Lesser("house_store_refuse", Outcome.Closed, 420, 104));
         if (DebugModel.allowDebugTools)
         {
             buttons.Add(new Row { Spacing = 28 }.In(Box.Across(80),
                 Lesser("house_store_later", Outcome.PaidLater, 380, 80), Lesser("house_store_lost", Outcome.PaidAndLost, 380, 80)));
+            buttons.Add(Lesser("house_store_declined", Outcome.Refused, 420, 80));
         }
         _thanks.Box!.IgnoresLayout = true;
         return new Column().In(Box.Across(), buttons.With(_choices), _thanks);

@@ -31,6 +31,15 @@ public sealed class AdButtonRoadTests : IDisposable
         _house.Fault = AdFault.None;
         _game.Play(5);
 
+        gems.Click();
+        _game.Play(1);
+        _game.Until(() => !_house.IsShowing);
+        _game.Step(3);
+        Assert.False(gems.Interactable || chest.Interactable);      // the next ad is still loading
+        _game.Play(HouseAds.LoadTime + 0.5f);
+        Variables.SetCurrency(Currency.Gems, 0);
+        AdsGame.History.Clear();
+
         var coins = Variables.GetCurrency(Currency.Coins);
         Watch(gems);
         Assert.Equal(BarStoreSpecialCard.GemReward, Variables.GetCurrency(Currency.Gems));

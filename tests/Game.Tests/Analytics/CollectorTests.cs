@@ -101,7 +101,9 @@ public sealed class CollectorTests : IDisposable
         Resolver.Need<IGameEventObserverble>().Notify("seen");
         _studio.Play(game, 1);
         Resolver.Need<BaseResourcesController>().IncreaseResourceValue(Currency.Keys, 4);
-        var names = new FileEventStorage().GetEvents(100).Select(static e => e.name);
+        var queue = new FileEventStorage();
+        game.AwaitWorkers();
+        var names = queue.GetEvents(100).Select(static e => e.name);
         Assert.Equal(stored, string.Join(' ', names.Where(static name => name is "seen" or "Resource.Changed")));
     }
 

@@ -52,6 +52,8 @@ public sealed class AudioSystemTests : IDisposable
         Hear("Chest", () => _audio.PlaySFX(SoundNumber.Chest));
         Hear("Prize0", () => _audio.PlaySFX(SoundNumber.Prize));
         Hear("Prize1", () => _audio.PlaySFX(SoundNumber.Prize));
+        _game.Play(2);
+        Hear("Prize0", () => _audio.PlaySFX(SoundNumber.Prize));
         Hear("", () => _audio.PlaySFX(4711));
         var button = new Button();
         _game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), new SceneObject("Button", Box.Fill()) { button } });
@@ -66,6 +68,32 @@ public sealed class AudioSystemTests : IDisposable
         Hear("DullTap", Press);
         AudioManager.Instance!.SoundController.mute = true;
         Hear("", () => _audio.PlaySFX(SoundNumber.Tap));
+    }
+
+    [Fact]
+    public void Rings_that_break_in_quick_succession_get_softer_and_stop_sounding_when_sound_is_switched_off()
+    {
+        WaitForSounds();
+        for (var i = 0; i < 5; i++) Hear("RingBreak", () => _audio.PlaySFX(SoundNumber.RingGone));
+        Assert.InRange(_speakers["RingBreak"] ?? 0, 2, 4);
+        AudioManager.Instance!.SoundController.mute = true;
+        Assert.Null(_speakers["RingBreak"]);
+    }
+
+    [Fact]
+    public void The_sounds_of_a_run_leave_no_garbage()
+    {
+        WaitForSounds();
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 20; i++)
+            {
+                _audio.PlaySFX(SoundNumber.Hit);
+                _audio.PlaySFX(SoundNumber.Coin);
+                if (i % 5 == 0) _audio.PlaySFX(SoundNumber.RingGone);
+                _game.Step(3);
+            }
+        }));
     }
 
     [Fact]

@@ -66,12 +66,12 @@ public sealed class ChestWindowTests
         play.Chests[Epic].PressButton();
         var (coins, gems, copies) = Totals();
         Assert.Equal((before.Coins, before.Gems), (Owned.Coins, Owned.Gems));
-        play.Window.Continue();
+        play.Window.Continue();     // opens the free chest, which holds two copies and 35 coins
         play.Window.Continue();
         play.Chests[Rare].PressButton();
         play.Play(3);
         Assert.InRange(gems, 3, 6);
-        Assert.Equal((6, before.Coins + coins, before.Gems + gems, before.Copies + copies, 4), Owned);
+        Assert.Equal((6, before.Coins + coins + 35, before.Gems + gems, before.Copies + copies + 2, 4), Owned);
         Assert.Equal(SceneType.Lobby, Resolver.Need<SceneLoaderManager>().ActiveSceneType);
     }
 
@@ -133,7 +133,7 @@ public sealed class ChestWindowTests
         using (var play = new ChestPlay(runs: 3, keys: 26, kills))
         {
             var plain = Owned;
-            // The free chest holds two copies and 35 coins, and is the player's until they go on without it.
+            // The free chest holds two copies and 35 coins, and is the player's whether they open it, go on or are killed.
             var before = plain with { Coins = plain.Coins + 35, Copies = plain.Copies + 2, Runs = 4 };
             due.Add((1, before));
             play.Play(1);
@@ -141,8 +141,8 @@ public sealed class ChestWindowTests
             Do(play.Chests[Rare].PressButton, keys: 2, seconds: 0.2f);
             play.Window.m_doubleButton.PressButton();
             Do(() => play.EndAd(isWatched: true), keys: 2, seconds: 0.2f);
-            before = plain;
-            Do(play.Window.Continue, keys: 2, seconds: 2);
+            play.Window.Continue();
+            play.Play(7);
             Assert.Equal(due[^1].Owned, Owned);
 
             void Do(Action what, int keys, float seconds)

@@ -35,10 +35,11 @@ public sealed class QuestScreenTests
         Press(lobby.Await<DailyQuestsCompleteScreen>(), "Claim");
         Assert.Equal((300, 25, 0, "1/5"), (Has(Currency.Coins), Has("exp"), bar.ShownPoints, Widget.Status));
         Assert.Contains("Done", Words(Row("D2").Object));
-        lobby.Shop.Play(2);
+        lobby.Shop.Play(0.4f);
         Assert.InRange(bar.ShownPoints, 1, 29);
-        lobby.Shop.Until(() => bar.ShownPoints == 30);
-        Assert.False(chest.ShowsContent);
+        lobby.Shop.Play(0.1f);
+        Assert.Equal(30, bar.ShownPoints);
+        lobby.Shop.Until(() => !chest.ShowsContent);
 
         Press(chest, "Chest");
         Press(lobby.Await<DailyQuestsChestRewardScreen>(), "Claim");

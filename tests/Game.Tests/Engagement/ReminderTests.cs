@@ -14,8 +14,8 @@ public sealed class ReminderTests
     [InlineData(2.5, "Mon 20:00 daily_progress, Tue 10:00 return_1d, Tue 10:15 daily_new, Thu 10:00 return_3d")]
     [InlineData(9.1, "Mon 20:00 daily_progress, Tue 10:00 return_1d, Tue 10:15 daily_new, Thu 10:00 return_3d")]
     [InlineData(12, "Mon 20:00 daily_progress, Tue 10:00 daily_new, Tue 12:00 return_1d, Thu 12:00 return_3d")]
-    [InlineData(19.9, "Tue 10:00 daily_new, Tue 19:54 return_1d, Thu 19:54 return_3d")]
-    [InlineData(21.5, "Tue 10:00 daily_new, Tue 21:30 return_1d, Thu 21:30 return_3d")]
+    [InlineData(19.9, "Tue 10:15 daily_new, Tue 19:54 return_1d, Thu 19:54 return_3d")]
+    [InlineData(21.5, "Tue 10:15 daily_new, Tue 21:30 return_1d, Thu 21:30 return_3d")]
     [InlineData(22.5, "Tue 10:00 daily_new, Wed 10:00 return_1d, Fri 10:00 return_3d")]
     public void Whoever_leaves_is_reminded_by_day_and_never_twice_in_a_quarter_of_an_hour(double hour, string firstDays)
     {

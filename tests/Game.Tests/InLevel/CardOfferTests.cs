@@ -202,6 +202,20 @@ public class CardOfferTests
     }
 
     [Fact]
+    public void The_actions_leave_the_upgrades_free_even_above_a_banner()
+    {
+        using var level = new LevelPlay("Power", "Learning", "Saw");
+        var window = level.LevelUp();
+        Find.First<Ads.BannerManager>()!.m_hudRoot!.OffsetMin = new(0, Ads.BannerManager.FALLBACK_BANNER_HEIGHT);
+        level.Step();
+        var areas = window.GetBottomActionRects();
+        Assert.Equal(2, areas.Count);
+        var hud = ControlButtonController.Instance!;
+        foreach (var upgrade in new[] { hud.DamageButton, hud.IncomeButton })
+            Assert.All(areas, area => Assert.True(area.Y >= upgrade.Object.Box!.OnScreen.Top));
+    }
+
+    [Fact]
     public void A_finger_that_still_plays_takes_no_card()
     {
         using var level = new LevelPlay("Power", "Learning", "Saw");
@@ -211,12 +225,19 @@ public class CardOfferTests
         level.AssertReleased();
 
         Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(BehaviourWindows.CardOffers);
-        level.Step(3);
-        Tap();
+        TapFor(0.6f);
         Assert.Equal(1, level.Offers.RefreshFreeCount);
-        level.Play(0.3f);
+        level.Play(0.6f);
+        TapFor(0.6f);       // the button for an ad takes the place of the free one
+        Assert.Equal((0, false), (level.Offers.RefreshFreeCount, level.IsAdShown));
+        level.Play(0.6f);
         Tap();
-        Assert.Equal(0, level.Offers.RefreshFreeCount);
+        Assert.True(level.IsAdShown);
+
+        void TapFor(float seconds)
+        {
+            for (var end = Time.UnscaledNow + seconds; Time.UnscaledNow < end;) Tap();
+        }
 
         void Tap()
         {

@@ -37,7 +37,7 @@ public sealed class LeagueScreenTests
         lobby.Shop.Play(1);
         Find.All<PushButton>().Single(static button => button.Object.Name == "SignIn").Click();
         lobby.Shop.Until(static () => League.GetActiveRealEntries() != null && !League.IsLoading && !IsOpen<PlatformLoginPopup>());
-        var rows = Open(lobby).Object.AllBelow<RankedRow>(inactive: false);
+        var rows = lobby.Await<LeaderboardScreen>().Object.AllBelow<RankedRow>(inactive: false);
         Assert.Equal(31, rows.Count);
         Assert.All(rows, static row => Assert.Null(row.Pressed));
     }

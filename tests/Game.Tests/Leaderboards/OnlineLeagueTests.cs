@@ -52,8 +52,54 @@ public sealed class OnlineLeagueTests
         League.PlayWithBotsForThisRun();
         game.Until(static () => League.GetLeaderboardEntries().Count(static row => row.botId.StartsWith("real_")) == 15);
         Assert.Equal((0, false), (Real.Length, League.IsAwaitingLogin));
-        Assert.All(League.GetCachedRealEntries()!, static real => Assert.NotNull(real.avatarTexture));
+        game.Until(static () => League.GetCachedRealEntries()!.All(static real => real.avatarTexture != null));
         League.OnRunStarted();
+        game.Play(0.3f);
+        Run(10);
+        Assert.Equal((true, 600), (League.IsAwaitingLogin, League.PlayerRp));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_week_that_ends_while_the_game_is_closed_is_decided_among_the_players_last_seen(bool isStillSignedIn)
+    {
+        var files = new MemoryStorage();
+        int place;
+        using (SignedIn(files))
+        {
+            Run(200);
+            place = League.GetPlayerRank();
+            Pass(4);
+        }
+        if (!isStillSignedIn) files.Delete("house_games.json");
+        using var game = Start(files, new HouseGames());
+        game.Play(0.3f);
+        if (!isStillSignedIn) League.PlayWithBotsForThisRun();
+        Assert.Equal(place, League.GetUnclaimedReward()?.finalRank);
+    }
+
+    [Fact]
+    public void When_the_week_turns_the_new_rivals_come_by_themselves()
+    {
+        using var game = SignedIn(new MemoryStorage());
+        DateTimeProvider.Now = DateTimeProvider.Now.AddSeconds(League.GetSecondsUntilCycleEnd() - 1);
+        var before = League.ActiveCycleId;
+        game.Play(3);
+        Assert.NotEqual(before, League.ActiveCycleId);
+        Assert.Equal(15, Real.Length);
+    }
+
+    [Fact]
+    public void Who_has_declined_plays_on_after_a_restart_and_is_asked_again()
+    {
+        var files = new MemoryStorage();
+        using (var first = Start(files, new HouseGames()))
+        {
+            first.Play(0.3f);
+            League.PlayWithBotsForThisRun();
+        }
+        using var game = Start(files, new HouseGames());
         game.Play(0.3f);
         Run(10);
         Assert.Equal((true, 600), (League.IsAwaitingLogin, League.PlayerRp));
@@ -123,6 +169,7 @@ public sealed class OnlineLeagueTests
         var rows = Load().entries;
         Assert.Equal((25, 25, 28), (rows.Count, rows.DistinctBy(static row => row.displayName).Count(), rows[12].score));
         Assert.True(rows[12].isCurrentPlayer);
+        Assert.Equal(rows[12], rows.Single(static row => row.avatarUrl.EndsWith("avSeal")));
         Pass(1);
         Assert.DoesNotContain(Load().entries, static row => row.isCurrentPlayer);
 

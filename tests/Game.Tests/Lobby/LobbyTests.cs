@@ -64,14 +64,14 @@ public sealed class LobbyTests : IDisposable, IQZBillingProvider, ICoinPackOffer
     {
         Open(runs: 2);
         Named("EventsFactor").ActiveSelf = false;
-        Assert.Equal("!", Bar[LobbyTab.Store].Notice);
+        Assert.Equal(Badge.Dot, Bar[LobbyTab.Store].Notice);
         Bar.OpenStoreGems();
         Assert.Equal(["Store built", "gems, open: True"], _told);
         Assert.Equal(("", false), (Bar[LobbyTab.Store].Notice, Named("RubyFactor").Active));
 
         _clock.Begin = _clock.Begin.AddDays(1);
         Bar.PressBar_MainMenu();
-        Assert.Equal(("!", true, false), (Bar[LobbyTab.Store].Notice, Named("RubyFactor").Active, Named("EventsFactor").Active));
+        Assert.Equal((Badge.Dot, true, false), (Bar[LobbyTab.Store].Notice, Named("RubyFactor").Active, Named("EventsFactor").Active));
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class LobbyTests : IDisposable, IQZBillingProvider, ICoinPackOffer
         Assert.Equal("", Bar[LobbyTab.Workshop].Notice);
         Variables.AddCurrency(Currency.Coins, 100, save: false);
         _game.Step(2);
-        Assert.Equal("!", Bar[LobbyTab.Workshop].Notice);
+        Assert.Equal(Badge.Dot, Bar[LobbyTab.Workshop].Notice);
         Assert.Equal(["first", "second", "panel"], Named("Sides").FindBelow("Left")!.Children.Select(static child => child.Name));
     }
 
@@ -246,6 +246,8 @@ public sealed class LobbyTests : IDisposable, IQZBillingProvider, ICoinPackOffer
 
     sealed class Sections(List<string> told) : Component, IStoreSections
     {
+        public void PressSpecialButton() => told.Add("specials");
+
         public void PressDailyButton() => told.Add("daily");
 
         public void PressGemsButton() => told.Add($"gems, open: {IsOn}");

@@ -25,7 +25,7 @@ public sealed class CollectionTests
 
         tab.Tap(card);
         Assert.Equal(isEnough, tab.Window.UpgradeButton.IsUsable);
-        Assert.Contains(isEnough ? "Damage|30%|33.75%|Unlocks" : "Damage|30%|Unlocks", tab.Texts(tab.Window));
+        Assert.Contains(isEnough ? "Damage|30%|33.8%|Unlocks" : "Damage|30%|Unlocks", tab.Texts(tab.Window));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class GameModesTests
     public void The_tab_opens_with_its_first_mode_and_lists_them_as_they_came(int runs, string modes)
     {
         using var lobby = After(runs);
-        Assert.Equal((modes == "", modes == "" ? "" : "!"), (Tab.IsLocked, Tab.Notice));
+        Assert.Equal((modes == "", modes == "" ? "" : Badge.Dot), (Tab.IsLocked, Tab.Notice));
         var fromTop = Rows.OrderBy(static row => row.Object.SiblingIndex);
         Assert.Equal(modes, string.Join(' ', fromTop.Select(static row => row.GetType().Name.Replace("ModeRow", ""))));
         if (modes == "") Assert.Equal(Loc.Format("tab_runs_left", 1), Tab.Object.Get<HintBubble>()!.Text);
@@ -30,7 +30,7 @@ public sealed class GameModesTests
     {
         using var lobby = After(runs: 14, hasAds: false);
         var (row, mode) = (Rows[1], Resolver.Need<InfiniteManager>());
-        Assert.Equal((false, "!"), (row.ticketsCounter.IsOn, Tab.Notice));
+        Assert.Equal((false, Badge.Dot), (row.ticketsCounter.IsOn, Tab.Notice));
         Assert.Contains(Loc.Format("inf_day_best", "—"), Words(row.Object));
 
         mode.Progress.ConsumeAttempt();
@@ -47,7 +47,7 @@ public sealed class GameModesTests
         lobby.Shop.Play(1);
         lobby.IsAdReady = true;
         lobby.Shop.Play(0.1f);
-        Assert.Equal("!", Tab.Notice);
+        Assert.Equal(Badge.Dot, Tab.Notice);
     }
 
     [Theory]

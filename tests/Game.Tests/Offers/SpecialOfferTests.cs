@@ -92,6 +92,32 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
+    public void A_payment_that_arrives_after_the_showing_costs_no_second_cooldown()
+    {
+        using var shop = new TestShop();
+        var data = Special("""
+            "name": "late", "popupName": "GenericSpecialOfferPopup", "cooldown": 86400, "productNames": [{ "product": "offer_tide_1" }]
+            """).userData;
+        data.MarkTimerAsStarted();
+        shop.Wind(Hour + 60);
+        Assert.True(data.IsInCooldown);
+        data.MarkProductAsBought(0);
+        shop.Wind(OneDay);
+        Assert.Equal((true, false), (data.IsAvailable, data.IsInCooldown));
+    }
+
+    [Fact]
+    public void A_one_shot_that_waits_for_its_turn_leaves_the_running_offer_its_button()
+    {
+        using var shop = new TestShop();
+        ReachLevel(20);
+        Data.MarkTimerAsStarted();
+        shop.Return();
+        Assert.True(Specials.GetSpecialOffer("lucky_catch")!.userData.IsAvailable);
+        Assert.NotNull(IconOf(Tide));
+    }
+
+    [Fact]
     public void A_one_shot_comes_first_and_is_used_up_when_its_minute_is_over()
     {
         using var shop = new TestShop();

@@ -49,6 +49,7 @@ public sealed class DocumentFileTests
             game.Game.Scenes.Load(scene);
             studio.Play(game, 0.2f);
         }
+        foreach (var place in Ads.AdLocations.All) Shop.VipRewardLimits.LimitOf(place);
         foreach (var platform in Enum.GetValues<RuntimePlatform>())
         {
             ((PlainMachine)game.Game.Devices.Machine).Platform = platform;

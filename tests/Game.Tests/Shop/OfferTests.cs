@@ -69,7 +69,7 @@ public sealed class OfferTests
         using (var lobby = new LobbyShop(files))
         {
             Uninvited.Welcome();
-            Assert.Subset(Words(lobby.Await<UpgradeOfferPopup>().Object).ToHashSet(), new HashSet<string> { "+200", "$3.99", "-50%" });
+            Assert.Subset(Words(lobby.Await<UpgradeOfferPopup>().Object).ToHashSet(), new HashSet<string> { "+200", "$3.99", "50%" });
             lobby.Pay(ShopProducts.UpgradeOffer);
             lobby.Shop.Until(static () => !IsOpen<UpgradeOfferPopup>());
             Assert.Equal((200, 100), (Gems, Has(Currency.Keys)));

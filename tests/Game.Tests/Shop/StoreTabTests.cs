@@ -113,6 +113,12 @@ public sealed class StoreTabTests
         Assert.Equal(("daily", "!", true), (Lit, badge.Text, Store.StoreList.Shows(Store.Object.FindBelow("Pickup")!)));
         daily.Take();
         Assert.Equal("", badge.Text);
+
+        daily.IsOpen = false;
+        lobby.Shop.Step();
+        BarController.Instance.OpenStoreDaily();
+        lobby.Shop.Play(1);
+        Assert.Equal(("specials", false), (Lit, Store.Object.FindBelow("daily")!.Active));
     }
 
     [Fact]
@@ -144,6 +150,8 @@ public sealed class StoreTabTests
         public event Action? Changed;
 
         public bool IsAvailable { get; private set; } = true;
+
+        public bool IsOpen { get; set; } = true;
 
         public SceneObject Build() => new("Pickup", Box.Across(400));
 

@@ -39,6 +39,7 @@ public sealed class StoreTests
 
     [Theory]
     [InlineData("Close", "canceledPurchasing", "", 0)]
+    [InlineData("Closed", "canceledPurchasing", "", 0)]
     [InlineData("Refused", "failurePurchasing", "did not go through", 0)]
     [InlineData("PaidLater", "canceledPurchasing", "not through yet", 80)]
     [InlineData("PaidAndLost", "canceledPurchasing", "arrives by itself", 80)]

@@ -61,7 +61,7 @@ sealed class TestShop : IDisposable, IGameEventObserver
         return answers;
     }
 
-    /// <summary>Waits for the store's window, and presses "Paid", "Refused", "Close", "PaidLater" or "PaidAndLost".</summary>
+    /// <summary>Waits for the store's window, and presses "Paid", "Closed", "Refused", "Close", "PaidLater" or "PaidAndLost".</summary>
     public void Press(string choice)
     {
         Until(() => Offered() != null);

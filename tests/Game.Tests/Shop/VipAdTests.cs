@@ -44,7 +44,6 @@ public sealed class VipAdTests
     }
 
     [Theory]
-    [InlineData("", 10)]
     [InlineData(null, 2)]
     [InlineData(""" "vipAds": { "defaultLimit": "many" } """, 2)]
     [InlineData(""" "vipAds": { "defaultLimit": 4, "limits": { "gift": 1 } } """, 4)]
@@ -59,6 +58,40 @@ public sealed class VipAdTests
         for (var i = 0; i < limit; i++) Assert.True(ad.Watch(true, null).Result!.IsFinished);
         Assert.Equal(("VIP reward limited", false), (ad.Watch(true, null).Result!.errorDescription, ad.GetReady()));
         Assert.Equal(limit, VipRewardLimits.UsedToday(Place));
+    }
+
+    /// <summary>More runs than any place pays by default, at the places that a run limits by itself.</summary>
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 500)]
+    [InlineData(false, 0)]
+    public void Neither_a_vip_nor_an_owner_of_tickets_gets_less_than_who_watches(bool isVip, int tickets)
+    {
+        const int runs = 15;
+        using var ads = new AdsGame(hasOffers: true).Begun();
+        if (isVip) BecomeVip(ads);
+        TestShop.Give(RemoveAdsHandler.Tickets, tickets);
+        var manager = Resolver.Need<IRewardedManager>();
+        (string Place, int InRun)[] uses =
+        [
+            (AdPlacements.Revive, 3), (AdPlacements.RefreshCards, 3), (AdPlacements.TakeAllCards, 2), (AdPlacements.BonusCard, 2),
+            (AdPlacements.DoubleChests, 1), ("damage_boost_levels", 1),
+        ];
+        var paid = 0;
+        for (var run = 0; run < runs; run++)
+        {
+            foreach (var (place, inRun) in uses)
+            {
+                for (var i = 0; i < inRun; i++)
+                {
+                    var before = paid;
+                    ads.Game.Until(() => manager.HasReadyAds(place, null));
+                    manager.ShowRewarded(place, null, () => paid++, static () => { });
+                    ads.Game.Until(() => paid > before);
+                }
+            }
+        }
+        Assert.Equal(runs * uses.Sum(static use => use.InRun), paid);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class WorkshopPageTests
 {
     static UpgradeButton Damage => Page.DamageButton.m_button;
 
-    static bool IsMarked => BarController.Instance![LobbyTab.Workshop].Notice == "!";
+    static bool IsMarked => BarController.Instance![LobbyTab.Workshop].Notice != "";
 
     [Theory]
     [InlineData(1, 120, false, false)]

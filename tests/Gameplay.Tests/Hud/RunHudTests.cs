@@ -105,7 +105,8 @@ public class RunHudTests
     [InlineData(0, 802, 843)]
     [InlineData(1, 802, 1006.2f)]
     [InlineData(3, 802, 1386.2f)]
-    [InlineData(4, 990, 1243)]
+    [InlineData(4, 990, 1103)]
+    [InlineData(5, 990, 1243)]
     public void The_result_of_a_run_has_a_row_for_each_card(int cards, float width, float height)
     {
         using var game = new HudPlay();

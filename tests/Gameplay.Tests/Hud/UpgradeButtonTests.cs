@@ -156,8 +156,9 @@ public class UpgradeButtonTests
         fail!();
         Assert.Equal((0, true), (game.Hud.GetDamageUpgradeLevel(), offer.Interactable));
         offer.Click();
+        game.Hud.AddDamageBoost(30);            // from here on an offer would be for fewer levels
         watch!();
-        Assert.Equal((10, false), (game.Hud.GetDamageUpgradeLevel(), offer.Object.Active));
+        Assert.Equal((40, false), (game.Hud.GetDamageUpgradeLevel(), offer.Object.Active));
         Assert.False(Asked(0));
     }
 }

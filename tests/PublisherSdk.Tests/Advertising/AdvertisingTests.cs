@@ -76,6 +76,25 @@ public sealed class AdvertisingTests : IDisposable
     }
 
     [Fact]
+    public void A_banner_that_could_not_be_shown_is_tried_again_and_counts_once_though_a_film_covers_it()
+    {
+        Start();
+        _house.Fault = AdFault.DisplayFails;
+        OrbiskAdvertising.DisplayBanner("game");
+        _sdk.Game.Play(2);
+        Assert.False(IsBannerUp);
+        _house.Fault = AdFault.None;
+        _sdk.Game.Play(7);
+        Assert.True(IsBannerUp);
+
+        OrbiskAdvertising.ShowInterstitialVideo("break");
+        Assert.False(IsBannerUp);
+        _sdk.Game.Play(8);
+        Assert.True(IsBannerUp);
+        Assert.Single(_steps, static s => s is { Step: AdStep.ImpressionReceived, Ad.AdType: AdType.Banner });
+    }
+
+    [Fact]
     public void A_type_is_loaded_only_when_that_is_allowed_and_anew_when_its_ad_was_thrown_away()
     {
         var settings = Orbisk.Settings.AdvertisingSettings;

@@ -46,7 +46,8 @@ public sealed class AudioManager : Singleton<AudioManager>
         GameSettings? settings;
         while ((settings = D.I<GameSettings>()) is not { Inited: true }) yield return null;
         Action music = () => MusicController.mute = !settings.music, sound = () => SoundController.mute = !settings.sound,
-            volume = () => MusicController.volume = settings.musicVolume;
+            // The ear hears half of the amplitude as much more than half as loud.
+            volume = () => MusicController.volume = settings.musicVolume * settings.musicVolume;
         (music + sound + volume)();
         settings.musicChangeEventHandler += music;
         settings.soundChangeEventHandler += sound;

@@ -57,6 +57,13 @@ public sealed class OfferUserData : GEUserData
 
     public bool IsTimedOut(int now) => GetOfferState(now) == OfferState.expired;
 
+    /// <summary>Moves all times back, which no modification can.</summary>
+    public void MoveBack(int seconds)
+    {
+        foreach (var field in (ReadOnlySpan<GEUDFieldNumeric>)[_nextStart, _start, _expiration, _finished])
+            if (field.Value > 0) field.SetValue(Math.Max(1, field.Value - seconds), serverSync: false, force: true);
+    }
+
     public UDModification CreateOnBecameNextValidModification(int time) => Setting(_nextStart, time);
 
     public List<UDModification> CreateOnBecameActiveModifications(int time) =>

@@ -25,25 +25,56 @@ public sealed class VornelRewardedManager(IAdProvider provider) : IRewardedManag
             Events.Tell(failure);
             return;
         }
-        // Started here so that it runs before the routine that waits for it: then a ticket is spent in the same frame as its reward is
-        // given.
-        var watch = place.Ad.Watch(addVisitModel: true, initiator);
-        watch.MoveNext();
-        CoroutineRunner.ImmortalInstance!.Run(Answer(place.Ad, watch, success, failure));
-    }
-
-    static IEnumerator Answer(IAd ad, CoroutineTask<AdShowResult> watch, Action success, Action failure)
-    {
-        yield return watch;
-        var isWatched = watch.Result is { IsFinished: true };
-        if (isWatched && ad is not VipAd { LastWatchWasVip: true }) Resolver.Find<IEventBus>()?.Send(GameplayEvents.RewardedAdWatched);
-        Events.Tell(isWatched ? success : failure);
+        new Request(place.Ad, success, failure).Begin(initiator);
     }
 
     IAd GetAd(string placement) => VipAd.Wrap(provider.GetAd(placement), placement);
 
     Place PlaceOf(string placement) =>
         _places.TryGetValue(placement, out var place) ? place : _places[placement] = new Place(GetAd(placement));
+
+    /// <summary>
+    /// One request, which is answered once. A film pays in the frame in which it is recorded, and a ticket in that in which it is spent: a
+    /// game that is closed at that moment has both or neither.
+    /// </summary>
+    sealed class Request(IAd ad, Action success, Action failure)
+    {
+        readonly AdvertisementManager? _films = Resolver.Find<AdvertisementManager>();
+        bool _isFilm, _isAnswered;
+
+        internal void Begin(SceneObject? initiator)
+        {
+            _films?.AdvertisementShowStart += FilmStarts;
+            _films?.RewardedVideoShown += FilmEnds;
+            // Started here so that it runs before the routine that waits for it.
+            var watch = ad.Watch(addVisitModel: true, initiator);
+            watch.MoveNext();
+            CoroutineRunner.ImmortalInstance!.Run(Await(watch));
+        }
+
+        void FilmStarts(AdsType type, string location) => _isFilm = type == AdsType.Rewarded && location == ad.Location;
+
+        void FilmEnds(AdShowResult result)
+        {
+            if (_isFilm) Answer(result.IsFinished);
+        }
+
+        IEnumerator Await(CoroutineTask<AdShowResult> watch)
+        {
+            yield return watch;
+            Answer(watch.Result is { IsFinished: true });
+        }
+
+        void Answer(bool isWatched)
+        {
+            if (_isAnswered) return;
+            _isAnswered = true;
+            _films?.AdvertisementShowStart -= FilmStarts;
+            _films?.RewardedVideoShown -= FilmEnds;
+            if (isWatched && ad is not VipAd { LastWatchWasVip: true }) Resolver.Find<IEventBus>()?.Send(GameplayEvents.RewardedAdWatched);
+            Events.Tell(isWatched ? success : failure);
+        }
+    }
 
     /// <summary>The ad of a placement, and the callbacks waiting for it.</summary>
     sealed class Place

@@ -1,20 +1,21 @@
 using Spindrift.Ads;
 using Spindrift.Lobby;
+using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>The button at the side of the lobby that offers an ad for a reward. It is shown while its location has an ad.</summary>
+/// <summary>The button at the side of the lobby that offers an ad for a reward. It is shown while its location can pay.</summary>
 public sealed class AdLobbyIcon : BaseLobbyIcon, IInjectableOf<AdsAvailabilityValidator>
 {
     public string adWatchPopupName = nameof(ADWatchPopup);
 
-    AdsAvailabilityValidator? _validator;
+    IAd? _ad;
 
     public void Inject(AdsAvailabilityValidator validator)
     {
-        _validator?.StatusChangedEvent -= OnStatus;
-        (_validator = validator).StatusChangedEvent += OnStatus;
-        OnStatus(validator.Status == AdValidationResult.Valid);
+        _ad?.AvailabilityChangedEvent -= OnChanged;
+        (_ad = AdOf(validator)).AvailabilityChangedEvent += OnChanged;
+        OnChanged();
     }
 
     public override void OnButtonClick()
@@ -29,13 +30,17 @@ public sealed class AdLobbyIcon : BaseLobbyIcon, IInjectableOf<AdsAvailabilityVa
     protected override void Destroyed()
     {
         base.Destroyed();
-        _validator?.StatusChangedEvent -= OnStatus;
+        _ad?.AvailabilityChangedEvent -= OnChanged;
     }
 
-    void OnStatus(bool isAvailable)
+    /// <summary>The ad that the button leads to. It pays a VIP while there is none, and not when the day's limit is reached.</summary>
+    internal static IAd AdOf(AdsAvailabilityValidator validator) =>
+        VipAd.Wrap(Resolver.Need<IAdProvider>().GetAd(validator.Location), validator.Location);
+
+    void OnChanged()
     {
-        if (IsDestroyed) _validator!.StatusChangedEvent -= OnStatus;        // if it never woke, Destroyed was not called
-        else if (isAvailable) Show();
+        if (IsDestroyed) _ad!.AvailabilityChangedEvent -= OnChanged;        // if it never woke, Destroyed was not called
+        else if (_ad!.IsAvailable) Show();
         else Hide();
     }
 }

@@ -1,18 +1,21 @@
 using Spindrift.Ads;
 using Spindrift.Lobby;
+using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>The step of the lobby's queue that adds the <see cref="AdLobbyIcon"/> as soon as its location has an ad.</summary>
+/// <summary>The step of the lobby's queue that adds the <see cref="AdLobbyIcon"/> as soon as its location can pay.</summary>
 public sealed class AdLobbyScenarioItem(AdsAvailabilityValidator validator) : AbstractScenarioItem
 {
     public const string AD = "ad";
+
+    readonly IAd _ad = AdLobbyIcon.AdOf(validator);
 
     public Func<SceneObject?> link = static () => new AdLobbyIcon().Dressed(Icons.Ad, "ad_watch_caption");
 
     public override bool IsRemovable => true;
 
-    public override bool CheckCondition() => validator.Status == AdValidationResult.Valid;
+    public override bool CheckCondition() => _ad.IsAvailable;
 
     public override void Execute()
     {
@@ -22,14 +25,14 @@ public sealed class AdLobbyScenarioItem(AdsAvailabilityValidator validator) : Ab
 
     protected override void Wake()
     {
-        validator.ReValidate();     // a new day may have begun
-        validator.StatusChangedEvent += OnStatus;
+        this.Follow(validator.ReValidate).Value(static () => PrivilegesManager.Today);      // the limit is for a day
+        _ad.AvailabilityChangedEvent += OnChanged;
     }
 
-    protected override void Destroyed() => validator.StatusChangedEvent -= OnStatus;
+    protected override void Destroyed() => _ad.AvailabilityChangedEvent -= OnChanged;
 
-    void OnStatus(bool isAvailable)
+    void OnChanged()
     {
-        if (isAvailable) S.DI<LobbyIdleScenario>()?.LookAgain();
+        if (_ad.IsAvailable) S.DI<LobbyIdleScenario>()?.LookAgain();
     }
 }

@@ -10,7 +10,7 @@ namespace Spindrift.AdOffers;
 /// </summary>
 public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObserver
 {
-    public const string TicketWasBoughtKey = "ticketWasBought";
+    public const string TicketWasBoughtKey = "ticketWasBought", SeenWithoutTicketsKey = "ticketOfferSeen";
 
     public string specialOfferName = "remove_ads";
     public int firstOpenTicketCount = 1;
@@ -23,6 +23,11 @@ public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObser
 
     /// <summary>Whether the offer is available to this player and has not been shown too often since the launch.</summary>
     public bool MayOpen => Offer is { } offer && _countInSession < MostInSession(offer) && offer.userData.IsAvailable;
+
+    /// <summary>Whether it was shown since the player last got tickets, not counting its own gift.</summary>
+    public bool WasSeenWithoutTickets => Prefs.GetInt(SeenWithoutTicketsKey) == 1;
+
+    static PersistentPrefsManager Prefs => Resolver.Need<PersistentPrefsManager>();
 
     internal SpecialOfferModel? Offer => Resolver.Find<SpecialOfferManager>()?.GetSpecialOffer(specialOfferName);
 
@@ -65,7 +70,11 @@ public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObser
             if (before >= 1) Want();
         }
         else if (_isGiftComing) _isGiftComing = false;
-        else Resolver.Need<PersistentPrefsManager>().SetInt(TicketWasBoughtKey);
+        else
+        {
+            Prefs.SetInt(TicketWasBoughtKey);
+            if (WasSeenWithoutTickets) Prefs.SetInt(SeenWithoutTicketsKey, 0);
+        }
     }
 
     /// <summary>Gives the free ticket and notes the opening in the same frame, so that it is given only once.</summary>
@@ -74,6 +83,7 @@ public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObser
         _countInSession++;
         var isFirst = offer.userData.LastOpenedTime == TimeUtils.UnixEpochDateTime;
         offer.userData.SetLastOpenTime();
+        Prefs.SetInt(SeenWithoutTicketsKey);
         (popup as ISpecialOfferPopup)?.Setup(offer);
         if (!isFirst) return;
         var gift = new ProductModel(-1, "firstOpenRemoveAds")

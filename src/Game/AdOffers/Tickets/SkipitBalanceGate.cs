@@ -24,8 +24,10 @@ public sealed class SkipitBalanceGate : ISkipitBalanceGate
     /// <summary>Whether there is a ticket offer. The studio can switch it off by removing it from its document.</summary>
     public bool Enabled => _offer.Offer != null;
 
-    /// <summary>Whether the offer was shown since the launch, or is not available to this player.</summary>
-    public bool HasShownOfferThisCycle => !_offer.MayOpen;
+    /// <summary>
+    /// Whether the offer is not available to this player, or was shown since they last got tickets: a run is not interrupted for it twice.
+    /// </summary>
+    public bool HasShownOfferThisCycle => !_offer.MayOpen || _offer.WasSeenWithoutTickets;
 
     public bool ShouldShowStartupPrompt => _offer.IsDue;
 

@@ -24,7 +24,6 @@ public sealed class BannerManager : MenuFollower, IBannerManager
     public Box? m_hudRoot;
 
     (int Width, int Height) _lastScreenSize;
-    string _lastBannerNetwork = "none";
     bool _bannerIsActive;
 
     public event Action<float>? BottomInsetChanged;
@@ -55,7 +54,6 @@ public sealed class BannerManager : MenuFollower, IBannerManager
     {
         Game.Shared<Shared>().Instance = this;
         Resolver.D?.Register<IBannerManager>(this);
-        OrbiskAdvertising.NetworkNews += Hear;
     }
 
     protected override void Update()
@@ -70,7 +68,6 @@ public sealed class BannerManager : MenuFollower, IBannerManager
 
     protected override void Destroyed()
     {
-        OrbiskAdvertising.NetworkNews -= Hear;
         if (_bannerIsActive && !Game.IsQuitting) OrbiskAdvertising.HideBanner();        // the banner would outlive the scene
     }
 
@@ -83,12 +80,6 @@ public sealed class BannerManager : MenuFollower, IBannerManager
             Measure();
         }
         if (m_eventNamesPause.Contains(name)) HideBannerAd();
-    }
-
-    void Hear(AdNews news)
-    {
-        if (news is { Format: AdFormat.Banner, What: AdHappening.Loaded })
-            _lastBannerNetwork = AdDiagnostics.Banner(news.Info, _lastBannerNetwork);
     }
 
     void Measure()

@@ -80,7 +80,7 @@ public sealed class RewardOfferView : Component
             new Icon(IsCoin ? Icons.Coin : Icons.Gem).At(14, top + 2, 76, 76),
             Fonts.Label(62, Palette.Ink).Says(IsCoin ? $"×{Factor}" : $"+{Gems}").At(90, top, 78, 80));
         if (IsCoin)
-            tile.Add(Fonts.Label(30, Palette.Ink2).Says().At(0, 92, 180, 36).Key("coin_offer_minutes", static () => (int)BonusTime / 60));
+            tile.Add(Fonts.Label(32, Palette.Ink2).Says().At(0, 92, 180, 36).Key("coin_offer_minutes", static () => (int)BonusTime / 60));
         _bubble = new SceneObject("Bubble", Box.Fill()) { _group, new Button(GetBonus), tile, _button.At(0, 148, 180, 78), _bonus };
         _bubble.ActiveSelf = false;
         Object.Add(_bubble);

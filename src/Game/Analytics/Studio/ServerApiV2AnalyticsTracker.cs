@@ -56,8 +56,9 @@ public sealed class ServerApiV2AnalyticsTracker : BaseAnalyticsTracker
     {
         base.Initialize();
         if (CustomBuildSettings.Instance.offlineBuild) return;
-        _storage = new FileEventStorage();
-        FollowConsent();
+        var file = new FileEventStorage();
+        file.Opened += FollowConsent;
+        _storage = file;
         Orbisk.ConsentChanged += FollowConsent;
         Sender = new EventSender(DebugModel.UseDebugServer ? debugUrl : releaseUrl, _storage);
         Sender.OnSomeEventsSent += OnSomeEventsSentToServer;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Spindrift.App;
 
 /// <summary>Provides texts in the player's language to gameplay.</summary>
@@ -20,7 +18,7 @@ public sealed class VornelLocalization : ILocalization
         if (args is not { Length: > 0 }) return text;
         try
         {
-            return string.Format(CultureInfo.CurrentCulture, text, args);
+            return string.Format(Numbers.Language, text, args);
         }
         catch (FormatException e)
         {

@@ -33,21 +33,11 @@ public static class RealPlayerCacheStorage
         Game.Current.MainThread.Work(() => Write(writing, path), static _ => { });
     }
 
-    /// <summary>Calls back once the pictures are loaded too; with an empty cache if there is no readable file.</summary>
+    /// <summary>Calls back with the rows, still without their pictures; with an empty cache if there is no readable file.</summary>
     public static void LoadAsync(Action<RealPlayerCache> onLoaded)
     {
         var path = FilePath;
-        Game.Current.MainThread.Work(() => Read(path) ?? new(), cache =>
-        {
-            var missing = cache.entries.Count + 1;
-            foreach (var row in cache.entries) row.LoadAvatar(Arrived);
-            Arrived();
-
-            void Arrived()
-            {
-                if (--missing == 0) onLoaded(cache);
-            }
-        });
+        Game.Current.MainThread.Work(() => Read(path) ?? new(), onLoaded);
     }
 
     static bool Write(Writing writing, string path)

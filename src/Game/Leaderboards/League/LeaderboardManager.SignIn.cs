@@ -3,6 +3,9 @@ namespace Spindrift.Leaderboards;
 // Decides whether the week is played against the online board or against bots alone.
 public sealed partial class LeaderboardManager
 {
+    /// <summary>Preference that is there while the player's last answer to the request to sign in was no.</summary>
+    const string DeclinedKey = "leaderboard_login_declined";
+
     readonly ILeaderboardBackend preferredBackend, botFallback = new BotOnlyLeaderboardService();
     BackendMode backendMode;
     bool requiresBackendLogin;
@@ -47,11 +50,12 @@ public sealed partial class LeaderboardManager
         });
     }
 
-    /// <summary>Continues without signing in. The player is asked again at the next run.</summary>
+    /// <summary>Continues without signing in. The player is asked again at the next run and after a restart.</summary>
     public void PlayWithBotsForThisRun()
     {
         if (!IsLoaded) return;
         preferredBackend.OnLoginDeclined();
+        Preferences.Set(DeclinedKey, 1);
         Use(botFallback, BackendMode.BotFallback);
         InitializeParticipants();
         ConvertCachedRealPlayersToBots();
@@ -67,8 +71,7 @@ public sealed partial class LeaderboardManager
     public void OnRunStarted()
     {
         if (backendMode != BackendMode.BotFallback || !ShouldTryLoginThisSession) return;
-        Use(preferredBackend, BackendMode.Undecided);
-        Events.Tell(OnLoginStateChanged);
+        AskAgain();
         preferredBackend.AuthenticateSilent(isSignedIn =>
         {
             if (isSignedIn) GoOnline("relogin");
@@ -79,8 +82,6 @@ public sealed partial class LeaderboardManager
 
     void ChooseBackend()
     {
-        Backend.Initialize(LeaderboardId);
-        requiresBackendLogin = CanUseBackend;
         if (!requiresBackendLogin || Backend.IsAuthenticated)
         {
             GoOnline("startup");
@@ -90,7 +91,19 @@ public sealed partial class LeaderboardManager
         {
             if (isSignedIn) GoOnline("startup");
             else if (!ShouldTryLoginThisSession) PlayWithBotsUntilRestart("startup");
+            else if (Preferences.Has(DeclinedKey))
+            {
+                PlayWithBotsForThisRun();
+                AskAgain();
+            }
         });
+    }
+
+    /// <summary>Offers the sign-in again; until then the week goes on against bots.</summary>
+    void AskAgain()
+    {
+        Use(preferredBackend, BackendMode.Undecided);
+        Events.Tell(OnLoginStateChanged);
     }
 
     void OnPreferredBackendAuthenticationChanged()
@@ -102,6 +115,7 @@ public sealed partial class LeaderboardManager
 
     void GoOnline(string reason)
     {
+        Preferences.Delete(DeclinedKey);
         Use(preferredBackend, BackendMode.Online);
         if (saveData is null)
         {

@@ -27,6 +27,12 @@ public sealed partial class LeaderboardManager
     public IReadOnlyList<RealPlayerEntry>? GetActiveRealEntries() =>
         Config is { UseOnlineLeaderboard: true } && backendMode == BackendMode.Online ? GetCachedRealEntries() : null;
 
+    /// <summary>
+    /// The real players among whom the player last saw their place. Signed out, they may not have become bots yet.
+    /// </summary>
+    IReadOnlyList<RealPlayerEntry>? GetLastSeenRealEntries() =>
+        GetActiveRealEntries() ?? (Record.formerRealBots.Count > 0 ? null : GetCachedRealEntries());
+
     /// <summary>The real players last fetched this week, whether or not the player is signed in; null if there are none.</summary>
     public IReadOnlyList<RealPlayerEntry>? GetCachedRealEntries() =>
         realCache.entries.Count > 0 && realCache.cycleId == saveData?.cycleId ? realCache.entries : null;
@@ -41,6 +47,7 @@ public sealed partial class LeaderboardManager
         }
         Tell($"{call} start — backend={Backend.BackendName}, alreadyAuthenticated={Backend.IsAuthenticated}");
         isSyncing = true;
+        var week = ActiveCycleId;
         if (Backend.IsAuthenticated) Exchange(isSignedIn: true);
         else Backend.AuthenticateSilent(Exchange);
 
@@ -61,6 +68,7 @@ public sealed partial class LeaderboardManager
             isSyncing = false;
             Tell($"{call} {outcome}");
             Events.Tell(OnSyncCompleted);
+            if (week != ActiveCycleId) SyncWithBackend("new-week");     // these answers were about the old one
         }
     }
 
@@ -96,18 +104,27 @@ public sealed partial class LeaderboardManager
         if (requiresBackendLogin) RealPlayerCacheStorage.SaveAsync(cache);
     }
 
-    void ReadStoredRealPlayers()
+    IEnumerator ReadStoredRealPlayers()
     {
-        if (!requiresBackendLogin) return;
-        var before = realCache;
-        RealPlayerCacheStorage.LoadAsync(stored =>
+        if (!requiresBackendLogin) yield break;
+        RealPlayerCache? stored = null;
+        RealPlayerCacheStorage.LoadAsync(cache => stored = cache);
+        while (stored is null) yield return null;
+        realCache = stored;
+    }
+
+    /// <summary>Loads the portraits of the stored rows, which may need the network.</summary>
+    void LoadStoredPortraits()
+    {
+        if (GetCachedRealEntries() is not { } stored) return;
+        var missing = stored.Count;
+        foreach (var row in stored)
         {
-            // The service may have answered before the disk.
-            if (realCache != before || stored.cycleId != ActiveCycleId) return;
-            realCache = stored;
-            ConvertCachedRealPlayersToBots();
-            ShowNewRows();
-        });
+            row.LoadAvatar(() =>
+            {
+                if (--missing == 0) ShowNewRows();
+            });
+        }
     }
 
     /// <summary>Starts the week anew for another account; the bots, the day's count and the prizes stay.</summary>

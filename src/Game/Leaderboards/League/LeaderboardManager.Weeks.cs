@@ -16,7 +16,7 @@ public sealed partial class LeaderboardManager
         OtherDevices.Heard += EnsureValidCycle;
         CycleTimer.TimeOutEvent += OnCycleTimerElapsed;
         CycleTimer.BeginCount(GetSecondsUntilCycleEnd());
-        ReadStoredRealPlayers();
+        LoadStoredPortraits();
         SyncWithBackend("startup");
         Events.Tell(OnLoginStateChanged);
     }
@@ -63,12 +63,12 @@ public sealed partial class LeaderboardManager
     void EnsureValidCycle()
     {
         var (data, now) = (Record, GetUtcNow());
+        if (IsCycleAhead(data, now)) ReturnToThisWeek(data, now);
         if (!IsCycleExpired(data, now, Rules.CycleDurationDays) || data.cycleId != "" && !OtherDevices.MayClose) return;
         var (endedId, finalRp, finalRank) = (data.cycleId, data.playerRp, 0);
         if (endedId != "" && finalRp > 0)
         {
-            cachedEntries = null;
-            finalRank = LeaderboardSortSystem.FindPlayerEntry(Table())!.rank;
+            finalRank = LeaderboardSortSystem.FindPlayerEntry(TableWith(GetLastSeenRealEntries()))!.rank;
             LeaderboardRewardSystem.FinalizeCurrentCycle(data, finalRank, finalRp, Rules);
         }
         LeaderboardRewardSystem.CleanupOldRewards(data, ClaimedRewardsKept);
@@ -82,6 +82,20 @@ public sealed partial class LeaderboardManager
         }
         LeaderboardTelemetry.TrackCycleStarted(data.cycleId, data.seedRp);
         Events.Tell(OnCycleFinished);
+        SyncWithBackend("new-week");
+    }
+
+    /// <summary>
+    /// Continues a week that began while the clock was ahead as the present one, with all points. A week that has paid its prize pays no
+    /// other.
+    /// </summary>
+    void ReturnToThisWeek(PlayerLeaderboardSaveData data, long now)
+    {
+        (data.cycleId, data.cycleStartTs) = (GetCycleId(now, Rules.CycleDurationDays), GetCycleStartTs(now, Rules.CycleDurationDays));
+        (data.lastSubmitCycleId, data.lastBoardOpenTs) = ("", Math.Min(data.lastBoardOpenTs, now));
+        foreach (var bot in data.localWindowBots.Concat(data.formerRealBots)) bot.lastUpdateTs = Math.Min(bot.lastUpdateTs, now);
+        Keep(new RealPlayerCache { cycleId = data.cycleId });
+        Save();
     }
 
     void StartNewCycle(PlayerLeaderboardSaveData data, long now)

@@ -73,7 +73,13 @@ public sealed partial class LeaderboardManager
         for (var load = LeaderboardConfig.LoadPoolAsync(loaded => pool = loaded); load.MoveNext();) yield return null;
         while (!serverParameters.IsLoaded) yield return null;
         Config = new LeaderboardConfig(serverParameters.Data, pool);
-        if (Config.Enabled) ChooseBackend();
+        if (!Config.Enabled) yield break;
+        Backend.Initialize(LeaderboardId);
+        requiresBackendLogin = CanUseBackend;
+
+        // Before a stored week that is over is closed: its place is decided among these players.
+        for (var read = ReadStoredRealPlayers(); read.MoveNext();) yield return null;
+        ChooseBackend();
     }
 
     /// <summary>Adds a run's points to the week. A run that began in another week is ignored.</summary>
@@ -190,8 +196,10 @@ public sealed partial class LeaderboardManager
         Save();
     }
 
-    List<LeaderboardEntry> Table() => cachedEntries ??= LeaderboardSortSystem.BuildSortedEntries(Record, PlayerDisplayName,
-        Rules.GetFlagSprite(Game.Current.Devices.Machine.Region), PlayerAvatar, Rules, GetActiveRealEntries(), GetCachedRealEntries());
+    List<LeaderboardEntry> Table() => cachedEntries ??= TableWith(GetActiveRealEntries());
+
+    List<LeaderboardEntry> TableWith(IReadOnlyList<RealPlayerEntry>? real) => LeaderboardSortSystem.BuildSortedEntries(Record,
+        PlayerDisplayName, Rules.GetFlagSprite(Game.Current.Devices.Machine.Region), PlayerAvatar, Rules, real, GetCachedRealEntries());
 
     void SetPlayerRp(long rp) => (Record.playerRp, Record.playerTieBreakerTs) = (LeaderboardSortSystem.ClampToRp(rp), GetUtcNow());
 

@@ -8,7 +8,7 @@ sealed class LeagueFeature : Feature
     /// <summary>
     /// Version of the packaged "leaderboard". Raise it with a change that must also reach players who cannot reach the server.
     /// </summary>
-    const int Version = 1;
+    const int Version = 2;
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("league-bots", BotsScene.Build), ("games-sign-in", SignIn)];
 

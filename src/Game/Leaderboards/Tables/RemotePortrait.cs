@@ -7,9 +7,9 @@ public sealed class RemotePortrait(AvatarView view)
 
     public AvatarView View => view;
 
-    /// <summary>A creature for players without a picture, always the same for the same name.</summary>
+    /// <summary>A creature for rivals without a picture, always the same for the same name.</summary>
     public static Sprite? CreatureFor(string name) =>
-        SeaPortraits.Find(SeaPortraits.Names[name.Sum(static letter => letter) % SeaPortraits.Names.Count]);
+        SeaPortraits.Find(SeaPortraits.ForRival(SeaPortraits.Names[name.Sum(static letter => letter) % SeaPortraits.Names.Count]));
 
     /// <param name="meanwhile">Shown until the picture has loaded, and for good if it does not.</param>
     public void Show(Sprite? picture, string? url = null, Sprite? meanwhile = null)

@@ -88,7 +88,15 @@ public sealed partial class BattlePassEvent
         var counters = isShown ? Resolver.Find<IUIFreezeResourceController>() : null;
         counters?.FreezeAll();
 
-        ReceiveAllRewards();
+        try
+        {
+            ReceiveAllRewards();
+        }
+        catch
+        {
+            counters?.UnfreezeAll();        // the popup that would do so never opens
+            throw;
+        }
         SetNotificationStatus(rewardGoNotification, DateTimeProvider.Now, isActive: false);
         IsOnTimeoutAlreadyCalled = IsFinished = true;
         ReturnTicket();

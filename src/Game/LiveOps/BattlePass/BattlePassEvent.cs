@@ -199,11 +199,16 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
             return false;
         }
 
-        if (stored.ContainsKey(EndKey) && stored[EndKey].AsDateTime is { Ticks: > 0 } end) endDateTime = end;
+        if (stored.ContainsKey(EndKey) && stored[EndKey].AsDateTime is { Ticks: > 0 } end) endDateTime = CorrectEnd(end);
         (StagesTargets, attemptScoresTable) = (stages, Numbers(stored, ScoreTableKey) ?? [3, 2]);
         (CurrentStageIndex, attemptNumber) = (Math.Clamp(stored.GetInt(StageKey, 0), 0, stages.Length), stored.GetInt(AttemptKey, 0));
         MaxProgress = IsAllStagesCompleted ? 1 : stages[CurrentStageIndex];
         LoadRewards(stored);
+        if (stored.ContainsKey(EndKey) && stored[EndKey].AsDateTime != endDateTime)
+        {
+            stored[EndKey].AsDateTime = endDateTime;
+            SaveEventProgress();
+        }
         return true;
     }
 

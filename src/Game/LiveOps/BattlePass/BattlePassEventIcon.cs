@@ -22,7 +22,7 @@ public sealed class BattlePassEventIcon : SinglePlayerEventPreviewIcon
         {
             animationTime = GainTime, face = new BarFace { Inset = 3, HasLine = false, Tones = Tones.Primary },
         };
-        SceneObject points = bar.face.At(6, 90, 108, 28, bar.Caption(24)).With(bar),
+        SceneObject points = bar.face.At(4, 80, 112, 36, bar.Caption(32)).With(bar),
             ticket = new Icon(BattlePassArt.Ticket).At(-14, -14, 58, 58);
         SceneObject locked = new Icon(Icons.Lock).At(72, 62, 52, 52), gain = icon.scoreLabel.At(-20, 6, 160, 80);
         (icon.timeoutElements.onObjects, icon.goldTicket.onObjects, icon.previewMainIconViews.onObjects) = ([points], [ticket], [locked]);

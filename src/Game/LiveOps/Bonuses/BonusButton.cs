@@ -15,7 +15,7 @@ public class BonusButton : BaseLobbyIcon
 
     protected BonusManager bonusManager { get; } = Resolver.Need<BonusManager>();
 
-    protected BonusUserData? bonusUserData { get; private set; }
+    protected BonusUserData? bonusUserData => bonusManager.GetBonusModel(bonusName)?.userData;
 
     /// <param name="hideWhenNotAvailable">Has no effect: an unavailable bonus never shows a button.</param>
     public void InitBonusButton(string bonusName, bool hideWhenNotAvailable)
@@ -25,8 +25,7 @@ public class BonusButton : BaseLobbyIcon
         {
             IsInited = true;
             Init(OnClick);
-            bonusManager.BonusModelChanged += OnBonusModelChanged;
-            Listen(bonusManager.GetBonusModel(bonusName)?.userData);
+            bonusManager.BonusReceived += OnBonusReceived;
         }
         UpdateButtonState();
     }
@@ -48,8 +47,7 @@ public class BonusButton : BaseLobbyIcon
     /// <summary>Shows or hides the button, and returns whether it is visible.</summary>
     protected virtual bool UpdateButtonState()
     {
-        var waits = bonusManager.BonusesEnabled
-            && bonusManager.GetBonusModel(bonusName)?.userData is { IsAvailable: true, IsUnlocked: true };
+        var waits = bonusManager.BonusesEnabled && bonusUserData is { IsAvailable: true, IsUnlocked: true };
         if (waits) Show();
         else Hide();
         return waits;
@@ -62,22 +60,13 @@ public class BonusButton : BaseLobbyIcon
     protected override void Destroyed()
     {
         base.Destroyed();
-        bonusManager.BonusModelChanged -= OnBonusModelChanged;
-        Listen(null);
+        bonusManager.BonusReceived -= OnBonusReceived;
     }
 
     void OnClick() => bonusManager.OpenBonusPopup(bonusName, OnBonusPopupOpened, OnBonusPopupClosed);
 
-    void OnBonusReceived(BonusUserData userData) => UpdateButtonState();
-
-    void OnBonusModelChanged(BonusModel newModel, BonusModel? prevModel)
+    void OnBonusReceived(string received)
     {
-        if (newModel.Name == bonusName) Listen(newModel.userData);
-    }
-
-    void Listen(BonusUserData? userData)
-    {
-        bonusUserData?.BonusReceived -= OnBonusReceived;
-        (bonusUserData = userData)?.BonusReceived += OnBonusReceived;
+        if (received == bonusName) UpdateButtonState();
     }
 }

@@ -34,6 +34,9 @@ public sealed class BonusManager : Component
 
     public event BonusModelChangedHanlder? BonusModelChanged;
 
+    /// <summary>Raised with the name of a claimed bonus, even if a popup claims it for a model that was replaced meanwhile.</summary>
+    public event Action<string>? BonusReceived;
+
     public bool BonusesEnabled => bonusesEnabled == BonusesEnabledState.enabled;
 
     public bool IsModelsUpdateLocked => modelsUpdateLockObjects.Count > 0;
@@ -104,6 +107,8 @@ public sealed class BonusManager : Component
             }
         }
     }
+
+    internal void TellReceived(string bonusName) => Events.Tell(BonusReceived, bonusName);
 
     internal void OnLobbyStarted()
     {

@@ -26,7 +26,7 @@ public sealed class BonusRefresher
         get
         {
             if (!prefsManager.HasKey(LastRefreshKey)) SaveLastRefreshTime();
-            return prefsManager.GetInt(LastRefreshKey, 0);
+            return prefsManager.GetClaimTime(LastRefreshKey);
         }
     }
 

@@ -14,7 +14,7 @@ public abstract class BonusUserData(BonusModel bonusModel, string lastClaimKey)
     /// <summary>Time of the last claim in Unix seconds; 0 if there was none.</summary>
     public int LastTimeStamp
     {
-        get => GetIntPrefValue(lastClaimKey, 0);
+        get => Prefs.GetClaimTime(lastClaimKey);
         internal set => SaveIntPrefValue(lastClaimKey, value);
     }
 
@@ -45,6 +45,7 @@ public abstract class BonusUserData(BonusModel bonusModel, string lastClaimKey)
         LastTimeStamp = TimeUtils.GetUnixTimeStamp();
         Saving.Soon();
         Events.Tell(BonusReceived, this);
+        Resolver.Find<BonusManager>()?.TellReceived(bonusModel.Name);
     }
 
     protected static string GetPrefValue(string key, string defaultValue = "") => Prefs.Get(key, defaultValue) ?? defaultValue;

@@ -9,7 +9,7 @@ sealed class DailyQuestsFeature : Feature
     /// <summary>
     /// Version of the packaged "daily_quests". Raise it with a change that must also reach players who cannot reach the server.
     /// </summary>
-    const int Version = 1;
+    const int Version = 2;
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => DailyQuestScenes.All;
 
@@ -36,7 +36,7 @@ sealed class DailyQuestsFeature : Feature
         Resolver.Need<AbstractGEManager>().getUserDataManager().NewsApplied += manager.FlushPendingState;
         Resolver.Need<VornelEventBus>().Sent += new DailyQuestFeed(manager, Resolver.Need<IPrefs>()).Hear;
         Services.Add(new DailyQuestsNotificationController(manager));
-        Services.Add<IStoreDailySection>(new DailyPickupView.StoreSection());
+        Services.Add<IStoreDailySection>(new DailyPickupView.StoreSection(manager));
         TicketAccessPopup.AddDestination(
             TicketAccessPopup.Destination.Quests, () => DailyQuestsPopupFactory.Current != null && manager.Config.DailyQuestsEnabled,
             DailyQuestsPopupFactory.ShowMain);

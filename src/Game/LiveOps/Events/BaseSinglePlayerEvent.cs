@@ -227,6 +227,9 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
 
     protected virtual void OnEndedElsewhere() { }
 
+    /// <inheritdoc cref="SinglePlayerEventsCalendar.CorrectEnd"/>
+    protected DateTime CorrectEnd(DateTime end) => Resolver.Find<SinglePlayerEventManager>()?.Calendar.CorrectEnd(Name, end) ?? end;
+
     /// <summary>Whether a run is still active, for steps queued during it that must not affect the next.</summary>
     protected bool IsRunOn(int run) => IsActive && run == SequenceNumber;
 

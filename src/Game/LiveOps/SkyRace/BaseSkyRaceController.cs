@@ -95,8 +95,7 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
     /// <param name="start">The start in universal time.</param>
     internal void Begin(DateTime start)
     {
-        var starts = Enumerable.Repeat(start.ToString("o", CultureInfo.InvariantCulture), GetAmountOfBots());
-        prefsManager.Set(opponentsProgressDataKey, string.Join(botsTimeStartSeparator, starts));
+        StoreStart(start);
         CommonInit();
         skyRaceEvent.GrantAccess();
     }
@@ -112,6 +111,12 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
         opponentsProfiles.Init(prefsManager, GetAmountOfBots());
         var (names, avatars) = (opponentsProfiles.LoadOpponentsNames(), opponentsProfiles.LoadOpponentsAvatars());
         var starts = Stored(opponentsProgressDataKey, botsTimeStartSeparator);
+        if (Array.Exists(starts, static start => Instant(start) > DateTimeProvider.UtcNow))
+        {
+            // The race was begun while the clock was ahead, and the bots would wait for that time.
+            StoreStart(DateTimeProvider.UtcNow);
+            starts = Stored(opponentsProgressDataKey, botsTimeStartSeparator);
+        }
         for (var i = 0; i < names.Length; i++)
         {
             var bot = new SkyRacePlayerData(names[i], 0, i, Instant(starts.ElementAtOrDefault(i)), MaxLvlsProgress, avatars[i]);
@@ -150,6 +155,9 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
         DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
             ? DateTimeProvider.ToUniversal(time)
             : DateTimeProvider.UtcNow;
+
+    void StoreStart(DateTime start) => prefsManager.Set(opponentsProgressDataKey, string.Join(
+        botsTimeStartSeparator, Enumerable.Repeat(start.ToString("o", CultureInfo.InvariantCulture), GetAmountOfBots())));
 
     void Init()
     {

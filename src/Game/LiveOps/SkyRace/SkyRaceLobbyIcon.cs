@@ -30,11 +30,11 @@ public sealed class SkyRaceLobbyIcon : BaseSinglePlayerEventIcon
         {
             animationTime = 0.5f, face = new BarFace { Inset = 3, HasLine = false, Tones = Tones.Primary },
         };
-        icon.openTextContainer = new PlateFace { Tones = Tones.Primary, Outline = 3 }.At(0, 86, 120, 36,
-            Fonts.Action(26, Palette.Ink).Says().Shrinks(18).In(Box.Fill(left: 6, right: 6)).Key("race_take"));
+        icon.openTextContainer = new PlateFace { Tones = Tones.Primary, Outline = 3 }.At(-6, 80, 132, 42,
+            Fonts.Action(32, Palette.Ink).Says().Shrinks(24).In(Box.Fill(left: 6, right: 6)).Key("race_take"));
         icon._extras = new SceneObject("Extras", Box.Fill())
         {
-            bar.face.At(6, 90, 108, 28, bar.Caption(24)).With(bar), icon.openTextContainer,
+            bar.face.At(4, 80, 112, 36, bar.Caption(32)).With(bar), icon.openTextContainer,
             icon._medal.At(-8, -8, 48, 48, icon._place.In(Box.Fill())), icon.lvlsProgressCounter.At(-20, 6, 160, 80),
         };
 
@@ -62,7 +62,7 @@ public sealed class SkyRaceLobbyIcon : BaseSinglePlayerEventIcon
     protected override void UpdateView()
     {
         var (user, hasWon) = (skyRaceController.CurUserData, skyRaceController.WinningPlace != null);
-        Object.Get<SideButton>()!.Notice = user is null || hasWon ? "!" : "";
+        Object.Get<SideButton>()!.Notice = hasWon ? "!" : user is null ? Badge.Dot : "";
         (openTextContainer.ActiveSelf, progressBarController!.Object.ActiveSelf) = (hasWon, user != null && !hasWon);
         _medal.Object.ActiveSelf = user != null;
         if (user is null) return;

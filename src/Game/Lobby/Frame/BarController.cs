@@ -54,6 +54,8 @@ public sealed class BarController : Component
 
     public void OpenStoreDaily() => OpenStore()?.PressDailyButton();
 
+    public void OpenStoreSpecials() => OpenStore()?.PressSpecialButton();
+
     public void OpenStoreGems() => OpenStore()?.PressGemsButton();
 
     public void CheckBarVisibility(string eventName)
@@ -97,20 +99,22 @@ public sealed class BarController : Component
 
     void Select(LobbyTab tab)
     {
+        this[tab].TakeOver(this[_windows.Current]);
+        this[tab].Object.SiblingIndex = 0;      // its block slides below the other icons
         _windows.SetBarWindow(tab);
         ShowTabs();
     }
 
     void ShowTabs()
     {
-        for (var i = 0; i < _buttons.Length; i++)
-            (_buttons[i].IsChosen, _buttons[i].IsLocked) = (i == _windows.CurrentWindowID, WhyLocked((LobbyTab)i) != null);
+        for (var i = 0; i < _buttons.Length; i++) _buttons[i].IsLocked = WhyLocked((LobbyTab)i) != null;
         ShowNotices();
     }
 
     void ShowNotices()
     {
-        var notices = _windows.Notices;
-        for (var i = 0; i < _buttons.Length; i++) _buttons[i].Notice = (notices >> i & 1) != 0 && !_buttons[i].IsLocked ? "!" : "";
+        var (all, rewards) = _windows.Notices;
+        for (var i = 0; i < _buttons.Length; i++)
+            _buttons[i].Notice = (all >> i & 1) == 0 || _buttons[i].IsLocked ? "" : (rewards >> i & 1) != 0 ? "!" : Badge.Dot;
     }
 }

@@ -10,8 +10,8 @@ public sealed class BarWindowController : Component
     /// <summary>The heights of the header and of the tab bar, between which the pages lie.</summary>
     internal const float Top = 120, Bottom = 232;
 
-    /// <summary>How a page appears: seconds, distance, and first opacity, which keeps the screen from being empty.</summary>
-    const float ShowTime = 0.4f, Rise = 50, LeastSeen = 0.3f;
+    /// <summary>How a page appears: distance, and first opacity, which keeps the screen from being empty.</summary>
+    const float Rise = 50, LeastSeen = 0.3f;
 
     sealed class Shared
     {
@@ -59,15 +59,19 @@ public sealed class BarWindowController : Component
 
     internal IReadOnlyDictionary<LobbyTab, LobbyPage> Pages => _lobby.Pages;
 
-    /// <summary>Tabs with something new, one bit for each <see cref="LobbyTab"/>.</summary>
-    internal int Notices
+    /// <summary>Tabs where something waits, and those where it is a reward: one bit for each <see cref="LobbyTab"/>.</summary>
+    internal (int All, int Rewards) Notices
     {
         get
         {
-            var tabs = 0;
+            var (all, rewards) = (0, 0);
             foreach (var notice in _notices)
-                if (notice.IsRaised) tabs |= 1 << (int)notice.Tab;
-            return tabs;
+            {
+                var tab = 1 << (int)notice.Tab;
+                if (notice.IsRaised) all |= tab;
+                if (notice is { IsRaised: true, IsReward: true }) rewards |= tab;
+            }
+            return (all, rewards);
         }
     }
 
@@ -107,7 +111,7 @@ public sealed class BarWindowController : Component
         group.BlocksTouches = false;
         window.ActiveSelf = true;
         var place = BoxOf(tab).Place;
-        window.Count(0, 1, ShowTime, Show).Ease(Ease.CubicOut).Unscaled().Then(() => group.BlocksTouches = true);
+        window.Count(0, 1, TabButton.MoveTime, Show).Ease(Ease.CubicOut).Unscaled().Then(() => group.BlocksTouches = true);
         Show(0);
         if (tab == LobbyTab.Store) StoreFlag.NoteVisit();
         AskNotices();

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>The mark on the store's tab. It is shown for the first visit of a day, a daily gift and skip tickets.</summary>
+/// <summary>The marks on the store's tab, for the first visit of a day, a daily gift and skip tickets.</summary>
 static class StoreFlag
 {
     const string Visit = "store_visit";
@@ -14,10 +14,11 @@ static class StoreFlag
     internal static void AddTo(LobbyLayers lobby)
     {
         var (pickup, skipits) = (Resolver.Find<IDailyPickupAvailability>(), Resolver.Find<ISkipitBalanceGate>());
-        var notice = lobby.AddNotice(
-            LobbyTab.Store, () => IsStoreVisitPending || pickup is { IsAvailable: true } || skipits is { HasTickets: true });
-        if (pickup != null) notice.Event(show => pickup.Changed += show, show => pickup.Changed -= show);
+        var notice = lobby.AddNotice(LobbyTab.Store, () => IsStoreVisitPending || skipits is { HasTickets: true });
         if (skipits != null) notice.Event(show => skipits.Changed += show, show => skipits.Changed -= show);
+        if (pickup is null) return;
+        lobby.AddNotice(LobbyTab.Store, () => pickup.IsAvailable, isReward: true)
+            .Event(show => pickup.Changed += show, show => pickup.Changed -= show);
     }
 
     internal static void NoteVisit() => Resolver.Need<IPrefs>().SetInt(Visit, Today);

@@ -54,7 +54,11 @@ public sealed class BarWindowMainMenu : Component, IPlayButton
         var menu = new BarWindowMainMenu();
         return menu.In(Box.Of(Screen.CanvasWidth, Height),
             new RaysFace().At(540, 570, 0, 0),
-            Fonts.Display(124).Lifted().Says("Spindrift").At(140, 20, 800, 140).Named("Title").OnPanel(PanelItemLocation.Top, "Title"),
+            new SceneObject("Name", Box.Fill())
+            {
+                new FadesBehindWindows(),       // since many windows would cover only half of it
+                Fonts.Display(124).Lifted().Says("Spindrift").At(140, 20, 800, 140).Named("Title").OnPanel(PanelItemLocation.Top, "Title"),
+            },
             menu.Current.Object, menu._spare.Object,
             Arrow(menu._left, Icons.ArrowL, 6), Arrow(menu._right, Icons.ArrowR, 934),
             MainMenuOffer.Build().In(0, 1406, Screen.CanvasWidth, 100));

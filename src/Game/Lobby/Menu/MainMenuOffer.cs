@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Spindrift.Lobby;
@@ -102,5 +101,5 @@ public sealed class MainMenuOffer : Component
     void SetFlash(float share) =>
         (_counter.Color, _back.Line) = (Color.Mix(Palette.Lamp, s_flash, share), Color.Mix(_line, s_flash, share));
 
-    void SetCounter(float factor) => _counter.Text = string.Create(CultureInfo.InvariantCulture, $"<sprite=6> x{factor:0.0}");
+    void SetCounter(float factor) => _counter.Text = string.Create(Numbers.Language, $"<sprite=6> x{factor:0.0}");
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Spindrift.Meta;
 
 /// <summary>Writes the parameters of cards as text.</summary>
@@ -9,10 +7,16 @@ public static class CardFigures
     /// <param name="level">The stored level of the card, from 0.</param>
     /// <param name="upgrades">Upgrade steps taken during a run.</param>
     public static string Text(CardParameter parameter, int level, float upgrades = 0) =>
-        ParameterBaseValue(parameter, level, upgrades) + ParameterFormat(parameter.parameterType);
+        parameter.parameterType == ParameterType.PERCENT
+            ? Numbers.Percent(parameter.Value(level, upgrades))
+            : ParameterBaseValue(parameter, level, upgrades) + ParameterFormat(parameter.parameterType);
+
+    /// <summary>The values of a parameter before and after some more upgrade steps.</summary>
+    public static (string Before, string After) Change(CardParameter parameter, int level, float upgrades, float more) =>
+        (Text(parameter, level, upgrades), Text(parameter, level, upgrades + more));
 
     public static string ParameterBaseValue(CardParameter parameter, int level, float upgrades = 0) =>
-        parameter.Value(level, upgrades).ToString("0.##", CultureInfo.InvariantCulture);
+        Numbers.Text(parameter.Value(level, upgrades));
 
     public static string ParameterFormat(ParameterType type) => type switch
     {

@@ -7,7 +7,7 @@ sealed class InLevelFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
     [
-        ("revive", Revive),
+        ("revive", static () => Revive(0.62f)), ("revive-early", static () => Revive(0.12f)),
         ("leave", FieldScenes.Behind<EndRoundWindow>),
         ("run-end-won", static () => RunEnd(progress: 1, best: 1, "Saw", "Power")),
         ("run-end-lost", static () => RunEnd(progress: 0.65f, best: 0.8f, "Saw", "Burn", "Frost", "Learning")),
@@ -29,7 +29,7 @@ sealed class InLevelFeature : Feature
         Resolver.Need<IGlobalStatesController>().ShowBehaviourElements(BehaviourElements.Lobby);
     }
 
-    static SceneObject Revive()
+    static SceneObject Revive(float reached)
     {
         var scene = FieldScenes.Behind<ReviveWindow>();
         UpgradeOfferManager.Instance!.PrepareAvailableCardList();
@@ -37,7 +37,7 @@ sealed class InLevelFeature : Feature
         scene.Add(new SceneObject("Progress")
         {
             progress, new LevelProgressInfo { m_levelCounter = progress },
-            GalleryStage.Does(static () => LevelProgressInfo.Instance!.SetProgress(0, 0.62f)),
+            GalleryStage.Does(() => LevelProgressInfo.Instance!.SetProgress(0, reached)),
         });
         return scene;
     }

@@ -12,6 +12,9 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
 {
     const int PriceInGems = 10;
 
+    /// <summary>The percentage from which on the player is told what remains rather than what was reached.</summary>
+    const int Half = 50;
+
     public FeelParameters m_feel = new() { m_useVibro = true, m_vibrationPresetType = VibrationPresetType.LightImpact };
 
     readonly Label m_progressDescription = Fonts.BodyLight(46, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(30),
@@ -90,10 +93,15 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
     {
         var run = LevelManager.Instance;
         var left = Counters?.ReviveCount ?? 0;
-        var remains = 100 - RunProgress.Percent;
-        _title.Text = Loc.Get(remains > 50 ? "revive_title_early" : "revive_title");
+        var reached = RunProgress.Percent;
+        _title.Text = Loc.Get(reached < Half ? "revive_title_early" : "revive_title");
         m_progressDescription.Text = run?.InfiniteSession?.GetReviveDescription() ?? run?.DungeonSession?.GetReviveDescription()
-            ?? Loc.Format("revive_only_remains", remains);
+            ?? reached switch
+            {
+                >= Half => Loc.Format("revive_only_remains", 100 - reached),
+                > 0 => Loc.Format("revive_reached", reached),
+                _ => "",
+            };
         m_reviveButtonMessage.Text = Loc.Format("remaining_attempts", left, UpgradeOfferManager.RevivesOfRun);
         for (var i = 0; i < _hearts.Length; i++)
         {

@@ -62,10 +62,10 @@ public sealed class RunEndScreen() : UIDisplayElement(BehaviourElements.EndOfLev
         Object.Add(_sun.In(Box.Of(0, 0)));
         Object.Add(_rays.In(Box.Of(0, 0)));
         Object.Add(_falling.In(Box.On(0.5f, 0.5f, 0, 0, y: 500)));
-        // The panel is below the centre, since the dial and the title stand above it.
-        Object.Add(new SceneObject("Panel", Box.On(0.5f, 0.5f, 0, 0, y: -190)) { _touches, _panel });
         Object.Add(Cannon(_left, x: -560, angle: 52));
         Object.Add(Cannon(_right, x: 560, angle: 94));
+        // The panel is below the centre, since the dial and the title stand above it.
+        Object.Add(new SceneObject("Panel", Box.On(0.5f, 0.5f, 0, 0, y: -190)) { _touches, _panel });
     }
 
     protected override IEnumerator ShowElementCoroutineProtected(CanvasGroup canvasGroup, float time)

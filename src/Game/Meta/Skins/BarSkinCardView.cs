@@ -3,7 +3,7 @@ namespace Spindrift.Meta;
 /// <summary>A card for choosing a skin, 232 x 306 units. It shows the collected cards while locked, and marks the current skin.</summary>
 public sealed class BarSkinCardView(int id, bool isBall) : Button
 {
-    readonly Label m_skinNameText = Fonts.Action(34, Palette.White).Says().Shrinks(), m_cardCountText = Fonts.Number(30).Lifted().Says();
+    readonly Label m_skinNameText = Fonts.Action(34, Palette.White).Says().Shrinks(), m_cardCountText = Fonts.Number(32).Lifted().Says();
     readonly BarFace m_progressBarFiller = new() { Tones = Tones.Ad };
     readonly Icon m_skinIcon = new();
     readonly SceneObject m_checkoutObject = new Icon(Icons.Check) { Color = Palette.MintHi }.At(86, 230, 60, 60),

@@ -33,7 +33,7 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
     public void PressGemsButton() => ScrollStoreTo(_gems);
 
     /// <summary>Scrolls to the daily section, or to the specials if there is none, as they contain the other free offers.</summary>
-    public void PressDailyButton() => ScrollStoreTo(_daily ?? _specials);
+    public void PressDailyButton() => ScrollStoreTo(_daily is { IsOpen: true } ? _daily : _specials);
 
     public void PressSkipitsButton() => ScrollStoreTo(_skipits);
 
@@ -46,7 +46,10 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
         _gems = AddSection("gems", Icons.Gem, PressGemsButton,
             PackTiles.Gems(PurchasePlacements.Store), PackTiles.StarterKit(PurchasePlacements.Store));
         if (Resolver.Find<IStoreDailySection>() is { } daily)
+        {
             _daily = AddSection("daily", Icons.Gift, PressDailyButton, Heading("store_daily_title"), daily.Build());
+            this.Follow(() => _daily.IsOpen = daily.IsOpen).Value(() => daily.IsOpen);
+        }
         _skipits = AddSection("skipits", Icons.Skipit, PressSkipitsButton,
             Heading("product_skip_tickets", "store_skipits_text", LobbyFrame.Counter(GEM.Resources.AdsTicketResourceName)),
             PackTiles.Shelf(ShopProducts.SkipTicketPacks, PurchasePlacements.Store));
@@ -135,7 +138,7 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
         var eye = offset <= 0 ? 0 : offset >= StoreList.Furthest.Y - 1 ? float.MaxValue : offset + Eye * StoreList.Object.Box!.Size.Y;
         var seen = _specials;
         foreach (var section in _sections)
-            if (TopOf(section) <= eye) seen = section;
+            if (section.IsOpen && TopOf(section) <= eye) seen = section;
         if (seen != _lit) Light(seen);
     }
 
@@ -149,5 +152,8 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
         }
     }
 
-    sealed record Section(PushButton Button, SceneObject Menu);
+    sealed record Section(PushButton Button, SceneObject Menu)
+    {
+        internal bool IsOpen { get => Menu.ActiveSelf; set => Menu.ActiveSelf = Button.Object.ActiveSelf = value; }
+    }
 }

@@ -111,7 +111,7 @@ public sealed class BarStoreSpecialCard : Component
         StoreSpecialType.COIN_X2 => ForGood(ShopProducts.CoinX2, OfferArt.Gold, "product_coinx2", Icons.Coin,
             Gems(ShopProducts.CoinX2, 44).In(Box.From(34, 112, 56))),
         StoreSpecialType.REMOVE_ADS => ForGood(ShopProducts.NoAds, new(Palette.Abyss5, Palette.Abyss3), "product_noads", Icons.NoAds,
-            Fonts.Body(30, Palette.Foam).Tells().Shrinks(22).At(34, 98, 280, 80).Key("store_noads_text")),
+            Fonts.Body(32, Palette.Foam).Tells().Shrinks(22).At(34, 98, 280, 80).Key("store_noads_text")),
         StoreSpecialType.GEM_CHEST => ForAnAd(Icons.Gem, Fonts.Number(76, Palette.White).Lifted().Says($"+{GemReward}", TextAlign.Left)),
         _ => ForAnAd(Icons.ChestCommon, Title(58), "store_chest"),
     };

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Spindrift.Meta;
 
 /// <summary>The pictures and texts of workshop prizes.</summary>
@@ -28,7 +26,7 @@ static class PrizeLook
             WorkshopGain.None => "",
             WorkshopGain.Rank => Numeral((int)prize.Amount),
             WorkshopGain.Coins => Number(prize.Amount / 1000) + "K",
-            WorkshopGain.CritChance => Number(prize.Amount) + "%",
+            WorkshopGain.CritChance => Numbers.Percent(prize.Amount),
             WorkshopGain.CritFactor => "×" + Number(prize.Amount),
             WorkshopGain.CoinsPerRing => "+" + Number(prize.Amount),
             _ => Number(prize.Amount),
@@ -58,5 +56,5 @@ static class PrizeLook
 
     internal static string Numeral(int rank) => s_numerals[Math.Min(rank, s_numerals.Length - 1)];
 
-    internal static string Number(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+    internal static string Number(float value) => Numbers.Text(value);
 }

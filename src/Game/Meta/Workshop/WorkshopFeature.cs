@@ -24,8 +24,9 @@ sealed class WorkshopFeature : Feature
         var progress = Progress;
         lobby.AddPage(LobbyTab.Workshop, static () => new BarWorkshop().In(Box.Fill()),
             whyLocked: () => progress.IsOpen ? null : Loc.Format("tab_runs_left", progress.RunsUntilOpen));
-        lobby.AddNotice(LobbyTab.Workshop, () => progress.IsOpen && (progress.CanBuyAny || progress.IsPrizeDue))
-            .Currency(Currency.Coins).Value(() => progress.PrizesReached);
+        lobby.AddNotice(LobbyTab.Workshop, () => progress is { IsOpen: true, CanBuyAny: true }).Currency(Currency.Coins);
+        lobby.AddNotice(LobbyTab.Workshop, () => progress is { IsOpen: true, IsPrizeDue: true }, isReward: true)
+            .Value(() => progress.PrizesReached);
     }
 
     /// <param name="leavesPrize">Whether the prize of the last level is not granted yet.</param>

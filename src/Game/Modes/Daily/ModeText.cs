@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Spindrift.Modes;
 
 /// <summary>Texts of the modes. A key without a text is shown itself.</summary>
@@ -14,7 +12,7 @@ public static class ModeText
         if (args is not { Length: > 0 }) return text;
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, args);
+            return string.Format(Numbers.Language, text, args);
         }
         catch (FormatException e)
         {

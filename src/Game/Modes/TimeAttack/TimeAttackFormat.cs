@@ -1,4 +1,3 @@
-using System.Globalization;
 using Spindrift.Shop;
 
 namespace Spindrift.Modes;
@@ -6,7 +5,7 @@ namespace Spindrift.Modes;
 /// <summary>Formats milliseconds for Time Attack. Negative values count as 0, except in <see cref="Delta"/>.</summary>
 public static class TimeAttackFormat
 {
-    public static string DecimalSeparator => Localization.language == "English" ? "." : ",";
+    public static string DecimalSeparator => Numbers.Language.NumberDecimalSeparator;
 
     public static bool DuelUnlocked => ModeTickets.IsOpen(ModeTickets.Duel);
 
@@ -32,7 +31,7 @@ public static class TimeAttackFormat
         return TimeAttackText.Get("ta_seconds_delta", (ms < 0 ? "−" : "+") + (tenths % 10 == 0 ? $"{tenths / 10}" : Tenths(tenths)));
     }
 
-    public static string Multiplier(float value) => value.ToString("0.##", CultureInfo.InvariantCulture).Replace(".", DecimalSeparator);
+    public static string Multiplier(float value) => Numbers.Text(value);
 
     public static string Countdown(TimeSpan left) => InfiniteFormat.Timer(left);
 

@@ -10,12 +10,31 @@ public sealed partial class OfferManager
 
     void InitOffers()
     {
+        CorrectTimes();
         FinishExpiredOffers();
         List<OfferModel> open =
             [.. InOrder(OfferState.active), .. InOrder(OfferState.shouldBeStarted), .. InOrder(OfferState.soonToBeStarted)];
         if (open.Count > 1) LeaveOnlyOneOfferActiveOrPlanned(open);
         else if (open.Count == 0 && lockedOffers.Count == 0) ResolveStuckedOffers();
         CreateTimers();
+    }
+
+    /// <summary>
+    /// Moves all times back by as much as the clock was ahead when they were stored. A planned offer may lie ahead by its delay.
+    /// </summary>
+    static void CorrectTimes()
+    {
+        var (now, longestDelay) = (CurrentTimeStamp, Offers.SelectMany(static offer => offer.links).Select(static link => link.delay)
+            .DefaultIfEmpty().Max());
+        var ahead = Offers.Select(offer => Math.Max(offer.Data.StartTime, offer.Data.NextStartTime - longestDelay) - now)
+            .DefaultIfEmpty().Max();
+        if (ahead <= 0) return;
+        foreach (var offer in Offers)
+        {
+            offer.Data.MoveBack(ahead);
+            OfferPurchases.MoveBack(offer, ahead);
+        }
+        UDManager.SaveAllUserDatas();
     }
 
     IEnumerable<OfferModel> InOrder(OfferState state) => Offers.Where(offer => GetOfferState(offer) == state);

@@ -28,5 +28,12 @@ static class OfferPurchases
     internal static void Note(OfferModel offer, OfferProduct product) =>
         Resolver.Need<PersistentPrefsManager>().SetInt(Key(offer, product), Math.Max(TimeUtils.GetUnixTimeStamp(), offer.Data.StartTime));
 
+    internal static void MoveBack(OfferModel offer, int seconds)
+    {
+        var prefs = Resolver.Need<PersistentPrefsManager>();
+        foreach (var product in offer.CurrentOfferProducts?.products ?? [])
+            if (prefs.GetInt(Key(offer, product), 0) is > 0 and var time) prefs.SetInt(Key(offer, product), Math.Max(1, time - seconds));
+    }
+
     static string Key(OfferModel offer, OfferProduct product) => $"{offer.Name}_{product.productName}{Ending}";
 }

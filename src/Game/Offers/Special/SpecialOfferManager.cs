@@ -92,7 +92,7 @@ public sealed class SpecialOfferManager
             goods.AddRange(sold.Gives());
             if (offer.BonusProductName != "") goods.AddRange(offer.Sold(offer.BonusProductName)?.Gives() ?? []);
             if (offer.productNames.Count == 0) offer.productNames = data.ProductsName;
-            if (!data.IsInCooldown) data.MarkProductAsBought(index);
+            data.MarkProductAsBought(index);
             return;
         }
     }

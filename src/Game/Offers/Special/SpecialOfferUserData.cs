@@ -21,6 +21,7 @@ public sealed class SpecialOfferUserData
         this.offerModel = offerModel;
         timer.TimeOutEvent += OnShowingEnded;
         cooldownEndTimer.TimeOutEvent += TrySetNewCooldown;
+        CorrectTimes();
         if (CooldownEndedTimestamp > 0 && CooldownEndedTimestamp <= Now) TrySetNewCooldown();
         if (IsInCooldown) RetartCooldownTimer();
         else StartTimer();
@@ -121,9 +122,10 @@ public sealed class SpecialOfferUserData
         Events.Tell(OfferTimerStarted, this);
     }
 
+    /// <summary>Marks a product as bought in the present showing. After its end, a late payment must not use up the next one.</summary>
     public void MarkProductAsBought(int productIndex)
     {
-        BoughtProductsMask |= 1 << productIndex;
+        if (!IsInCooldown) BoughtProductsMask |= 1 << productIndex;
         if (IsEverythingBought)
         {
             TrySetNewCooldown();
@@ -195,6 +197,17 @@ public sealed class SpecialOfferUserData
     {
         IsRetired = true;
         cooldownEndTimer.EndCount();
+    }
+
+    /// <summary>Lets a showing or a cooldown that began while the clock was ahead begin now.</summary>
+    void CorrectTimes()
+    {
+        if (Get(LAST_OPENED_TIMESTAMP_KEY) is var opened && StoredTime.Start(opened) != opened) SetLastOpenTime();
+        var (started, longest) = (TimerStartedTimestamp, (long)offerModel.durationSeconds + offerModel.cooldown);
+        if (StoredTime.Start(started) == started && CooldownEndedTimestamp - (long)Now <= longest) return;
+        var isSoldOut = CooldownStartedTimestamp < (long)started + offerModel.durationSeconds;
+        Set(TIMER_STARTED_TIMESTAMP_KEY, Now);
+        if (offerModel.cooldown > 0) PlanCooldown(isSoldOut ? Now : (long)Now + offerModel.durationSeconds);
     }
 
     void OnShowingEnded(ITimer ended)

@@ -22,6 +22,9 @@ sealed class OffersFeature : Feature
         Services.Add<ICoinPackOffer>(new CoinPackOffer());
     }
 
-    public override void AddTo(LobbyLayers lobby) =>
+    public override void AddTo(LobbyLayers lobby)
+    {
+        TicketAccessPopup.AddTo(lobby);
         lobby.AddStep(new UpgradeOfferScenario(Resolver.Need<UpgradeOfferTracker>()), LobbyTurn.Offer);
+    }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Spindrift.Engine;
 using Spindrift.Kit;
 
@@ -75,9 +74,14 @@ public sealed class ControlButtonController : Component, IRunControls
         GameManager.s_critFactor = _playerPrefs.GetInt(WorkshopKeys.CritFactor, WorkshopKeys.PlainCritFactor) * cardCritFactorBonus;
         GameManager.s_speed = _playerPrefs.GetInt(WorkshopKeys.Speed, 0) is > 0 and var tenths ? tenths / 10f : _plainSpeed;
         m_buttonUpgradePower.FillButton(animateCounter: false);
-        Show(m_abilityPower[0], GameManager.s_critChance > 0, Number(GameManager.SCritChance, "0.#") + "%");
-        Show(m_abilityPower[1], GameManager.s_critFactor > WorkshopKeys.PlainCritFactor, Number(GameManager.SCritFactor, "0.#") + "×");
-        Show(m_abilityPower[2], GameManager.s_speed > _plainSpeed, Number(GameManager.SSpeed, "0.##"));
+        ShowPower();
+    }
+
+    void ShowPower()
+    {
+        Show(m_abilityPower[0], GameManager.s_critChance > 0, Numbers.Percent(GameManager.SCritChance));
+        Show(m_abilityPower[1], GameManager.s_critFactor > WorkshopKeys.PlainCritFactor, Numbers.Text(GameManager.SCritFactor) + "×");
+        Show(m_abilityPower[2], GameManager.s_speed > _plainSpeed, Numbers.Text(GameManager.SSpeed));
     }
 
     public void AddIncomeValues(float cardCashIncomeBonus, float cardCashByRingBonus, float cardCoinsByRingBonus)
@@ -86,6 +90,11 @@ public sealed class ControlButtonController : Component, IRunControls
         GameManager.s_cashWave = _playerPrefs.GetInt(WorkshopKeys.CashPerRing, 0) + cardCashByRingBonus;
         GameManager.s_coinWave = _playerPrefs.GetInt(WorkshopKeys.CoinsPerRing, 0) + cardCoinsByRingBonus;
         m_buttonUpgradeIncome.FillButton(animateCounter: false);
+        ShowIncome();
+    }
+
+    void ShowIncome()
+    {
         Show(m_abilityIncome[0], GameManager.s_startCash > WorkshopKeys.PlainStartCash, FormatCount.GetFormat(GameManager.s_startCash));
         Show(m_abilityIncome[1], GameManager.s_cashWave > 0, FormatCount.GetFormat(GameManager.s_cashWave));
         Show(m_abilityIncome[2], GameManager.s_coinWave > 0, FormatCount.GetFormat(GameManager.SCoinWave));
@@ -100,10 +109,12 @@ public sealed class ControlButtonController : Component, IRunControls
     }
 
     /// <summary>Adds free levels of damage and widens the current ring.</summary>
-    public void AddDamageBoost() => Boost(m_buttonUpgradePower);
+    /// <inheritdoc cref="BarLevelBoostsButton.BoostUpgrade" path="/param"/>
+    public void AddDamageBoost(int? levels = null) => Boost(m_buttonUpgradePower, levels);
 
     /// <summary>Adds free levels of income and widens the current ring.</summary>
-    public void AddIncomeBoost() => Boost(m_buttonUpgradeIncome);
+    /// <inheritdoc cref="BarLevelBoostsButton.BoostUpgrade" path="/param"/>
+    public void AddIncomeBoost(int? levels = null) => Boost(m_buttonUpgradeIncome, levels);
 
     public void TryToShowDamageOffer() => m_rewardedOfferAddLevels?.ShowDamageOffer();
 
@@ -149,6 +160,8 @@ public sealed class ControlButtonController : Component, IRunControls
         }
         RunHud.Controls = this;
         _playerPrefs = Resolver.Need<IPrefs>();
+        this.Follow(ShowPower).Language();
+        this.Follow(ShowIncome).Language();
     }
 
     protected override void Enable()
@@ -161,9 +174,9 @@ public sealed class ControlButtonController : Component, IRunControls
         if (Resolver.Find<IGlobalStatesController>() is { } states) states.OnBehaviourMenuElementsCalledAction -= GameStarted;
     }
 
-    void Boost(BarLevelBoostsButton button)
+    void Boost(BarLevelBoostsButton button, int? levels)
     {
-        button.BoostUpgrade();
+        button.BoostUpgrade(levels);
         if (LevelManager.Instance is { } run) Run(run.PlayGrowAnimation());
     }
 
@@ -179,6 +192,4 @@ public sealed class ControlButtonController : Component, IRunControls
         chip.Object.ActiveSelf = visible;
         chip.Text = text;
     }
-
-    static string Number(float value, string pattern) => value.ToString(pattern, CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
@@ -28,7 +27,7 @@ public sealed class GameSpeedControl : Component
     public void SetTimeScale(float speed)
     {
         _gameSpeed = Math.Clamp(speed, 0, Fastest);
-        m_gameSpeedText.Text = _gameSpeed.ToString("0.0", CultureInfo.InvariantCulture);
+        m_gameSpeedText.Text = _gameSpeed.ToString("0.0", Numbers.Language);
         _timeScale.Set(this, _gameSpeed);
     }
 

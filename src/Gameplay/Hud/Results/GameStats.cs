@@ -7,7 +7,7 @@ public sealed class GameStats : Component, IRunStats
 {
     public const float HeaderHeight = 421.4f, FooterHeight = 421.6f, RowBaseHeight = 120;
 
-    const int Lines = 3;
+    const int MostInOneColumn = 3;
     const float ColumnWidth = 459, Gap = 16;
 
     public required Label m_stageNumberText, m_progressText, m_highestProgressNumber, m_earnedCoins;
@@ -49,19 +49,20 @@ public sealed class GameStats : Component, IRunStats
         else RunHud.Stats = this;
     }
 
-    /// <summary>Arranges up to three cards below each other, and more of them smaller and in columns.</summary>
+    /// <summary>Arranges up to three cards below each other, and more of them smaller and in pairs.</summary>
     void LayoutWindow(int cards)
     {
-        var isNarrow = cards <= Lines;
+        var isNarrow = cards <= MostInOneColumn;
         var (scale, height, x, width) = isNarrow ? (1.36f, 190f, -357f, 802f) : (1, 140, -451, 990);
+        var columns = isNarrow ? 1 : 2;
         for (var i = 0; i < m_abilitiesStats.Length; i++)
         {
             var row = m_abilitiesStats[i].Object;
             row.Scale = new(scale, scale, 1);
             row.Box!.Size = row.Box.Size with { X = isNarrow ? -2 * x / scale : ColumnWidth - Gap };
-            row.Box.Place = new(x + i / Lines * ColumnWidth, -(height * (i % Lines) + HeaderHeight));
+            row.Box.Place = new(x + i % columns * ColumnWidth, -(height * (i / columns) + HeaderHeight));
         }
-        var rows = cards == 0 ? 0 : RowBaseHeight * scale + height * (Math.Min(cards, Lines) - 1);
+        var rows = cards == 0 ? 0 : RowBaseHeight * scale + height * ((cards - 1) / columns);
         m_windowRect.Box!.Size = new(width, rows + HeaderHeight + FooterHeight);
     }
 

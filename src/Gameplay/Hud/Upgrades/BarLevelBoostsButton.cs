@@ -1,4 +1,3 @@
-using System.Globalization;
 using Spindrift.Engine;
 using Spindrift.Kit;
 
@@ -107,10 +106,11 @@ public sealed partial class BarLevelBoostsButton : Component
     }
 
     /// <summary>Adds the free levels of an ad.</summary>
-    public void BoostUpgrade()
+    /// <param name="levels">The number that was offered; by default what an offer would bring now.</param>
+    public void BoostUpgrade(int? levels = null)
     {
         if (_isMaxLevel) return;
-        var level = _upgradeLevel + FreeLevels;
+        var level = _upgradeLevel + (levels ?? FreeLevels);
         _variables.SetUpgradeParameter(m_upgradeDescription.upgradekey, Math.Min(level, _maxTotalLevel - UpgradeLevel));
         Upgraded("boost", cost: 0);
     }
@@ -127,7 +127,7 @@ public sealed partial class BarLevelBoostsButton : Component
         _config = Resolver.Need<IGlobalConfigsSettings>();
         m_button.Clicked += PressButton;
         m_button.CanPay = false;
-        this.Follow(RefreshLocalizedTexts).Language();
+        this.Follow(Translate).Language();
         this.Follow(CheckAccess).Currency(Currency.Cash);
     }
 
@@ -174,6 +174,15 @@ public sealed partial class BarLevelBoostsButton : Component
         m_button.Factor = smooth ? "" : Times(FactorAt(Milestones));
     }
 
+    void Translate()
+    {
+        RefreshLocalizedTexts();
+        if (!_filled) return;
+        ShowMilestones();
+        // A counter that is running writes its number anew anyway.
+        if (_countUp is not { IsRunning: true }) m_button.Value = UpgradedStat.Text(m_buttonUpgradeTypeForm, _displayedValue);
+    }
+
     void RefreshLocalizedTexts()
     {
         m_button.Title = Loc.Get(m_title);
@@ -183,5 +192,5 @@ public sealed partial class BarLevelBoostsButton : Component
         m_button.Price = _isMaxLevel ? Loc.Get("max") : FormatCount.GetFormat(_currentUpgradeCost);
     }
 
-    static string Times(float factor) => "x" + factor.ToString(CultureInfo.CurrentCulture);
+    static string Times(float factor) => "x" + Numbers.Text(factor);
 }

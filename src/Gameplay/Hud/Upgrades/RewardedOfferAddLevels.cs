@@ -22,7 +22,7 @@ public sealed class RewardedOfferAddLevels : Component
     public required PushButton m_damageOffer, m_incomeOffer;
 
     bool _pausedForDuel, _isWatching;
-    int _offersLeft;
+    int _offersLeft, _offeredLevels;
     float _cooldown, _shownFor;
 
     public void SetPausedForDuel(bool paused) => _pausedForDuel = paused;
@@ -41,8 +41,8 @@ public sealed class RewardedOfferAddLevels : Component
 
     protected override void Wake()
     {
-        m_damageOffer.Clicked += () => Claim(m_damageOffer, "damage_boost_levels", static hud => hud.AddDamageBoost());
-        m_incomeOffer.Clicked += () => Claim(m_incomeOffer, "income_boost_levels", static hud => hud.AddIncomeBoost());
+        m_damageOffer.Clicked += () => Claim(m_damageOffer, "damage_boost_levels", hud => hud.AddDamageBoost(_offeredLevels));
+        m_incomeOffer.Clicked += () => Claim(m_incomeOffer, "income_boost_levels", hud => hud.AddIncomeBoost(_offeredLevels));
         Hide();
     }
 
@@ -70,7 +70,8 @@ public sealed class RewardedOfferAddLevels : Component
         _offersLeft--;
         _cooldown = AfterOffer;
         _shownFor = ShownFor;
-        offer.Text = Loc.Format("free_levels_n", upgrade.FreeLevels);
+        _offeredLevels = upgrade.FreeLevels;
+        offer.Text = Loc.Format("free_levels_n", _offeredLevels);
         offer.Note = upgrade.m_button.Title;
         offer.ShowAd(isReady: true);
         offer.Object.ActiveSelf = true;
@@ -81,10 +82,12 @@ public sealed class RewardedOfferAddLevels : Component
     {
         offer.Interactable = false;
         _isWatching = true;
+        Resolver.Find<IOfferAnalytics>()?.RewardAdsStarted(placement);
         Resolver.Find<IRewardedManager>()?.ShowRewarded(placement, offer.Object, Watched, Failed);
 
         void Watched()
         {
+            Resolver.Find<IOfferAnalytics>()?.RewardAdsCompleted(placement);
             _isWatching = false;
             _cooldown = AfterClaim;
             offer.Object.ActiveSelf = false;

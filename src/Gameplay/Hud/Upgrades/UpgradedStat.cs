@@ -1,4 +1,3 @@
-using System.Globalization;
 using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
@@ -45,10 +44,10 @@ static class UpgradedStat
     internal static string Text(ButtonUpgradeTypeForm form, float value) => form switch
     {
         ButtonUpgradeTypeForm.DAMAGE or ButtonUpgradeTypeForm.INCOME_CASH => FormatCount.GetFormat(value),
-        ButtonUpgradeTypeForm.SPEED => value.ToString("0.##", CultureInfo.InvariantCulture),
-        ButtonUpgradeTypeForm.CRIT_CHANCE => value.ToString("0.#", CultureInfo.InvariantCulture) + "%",
-        ButtonUpgradeTypeForm.CRIT_FACTOR => "x" + value.ToString("0.##", CultureInfo.InvariantCulture),
-        ButtonUpgradeTypeForm.CASH_WAVE or ButtonUpgradeTypeForm.COIN_WAVE => value.ToString(CultureInfo.CurrentCulture),
+        ButtonUpgradeTypeForm.SPEED => Numbers.Text(value),
+        ButtonUpgradeTypeForm.CRIT_CHANCE => Numbers.Percent(value),
+        ButtonUpgradeTypeForm.CRIT_FACTOR => "x" + Numbers.Text(value),
+        ButtonUpgradeTypeForm.CASH_WAVE or ButtonUpgradeTypeForm.COIN_WAVE => Numbers.Text(value),
         _ => "",
     };
 }

@@ -6,7 +6,11 @@ namespace Spindrift.PublisherSdk;
 sealed class AppLovinBannerSource(AppLovinAdvertisingMediatorImplementor mediator, AppLovinSdkSettings settings)
     : AppLovinSource(mediator, AdType.Banner, AdFormat.Banner, settings.BannerUnit, nameof(AppLovinBannerSource))
 {
+    /// <summary>Seconds until another banner is loaded in place of one that could not be shown.</summary>
+    const int RetryAfter = 5;
+
     AdNews? _cachedImpression;
+    Routine? _retry;
     bool _isCreated, _isLoaded, _isWanted, _isShown;
 
     public override bool IsAdAvailable => true;
@@ -56,6 +60,9 @@ sealed class AppLovinBannerSource(AppLovinAdvertisingMediatorImplementor mediato
                 Tell(AdStep.LoadFailed, news, AdActionResultType.Error);
                 break;
             case AdHappening.DisplayFailed:
+                (_isLoaded, _isShown, _cachedImpression) = (false, false, null);
+                _retry?.Stop();
+                _retry = Orbisk.Runner.Run(RetryAfter, LoadAd);
                 Tell(AdStep.ShowFailed, news, AdActionResultType.Error);
                 break;
             case AdHappening.RevenuePaid:
@@ -69,6 +76,7 @@ sealed class AppLovinBannerSource(AppLovinAdvertisingMediatorImplementor mediato
     void ShowWhenLoaded()
     {
         if (!_isWanted || !_isLoaded || _isShown || !TryShow()) return;
+        if (!_isLoaded) return;     // the network has reported a failure within the show
         (var impression, _cachedImpression, _isShown) = (_cachedImpression, null, true);
         Tell(AdStep.Show, LoadedInfo, AdActionResultType.Success);
         if (impression != null) Tell(AdStep.ImpressionReceived, impression);

@@ -27,12 +27,12 @@ public sealed class MusicTests : AudioPlay
         Game.Play(0.5f);
         Settings.musicVolume = 0.5f;
         Game.Play(0.5f);
-        Assert.Equal(0.2f, Ears["A"] ?? 0, 0.01f);
-        Assert.Equal(0.25f, Ears["B"] ?? 0, 0.01f);
+        Assert.Equal(0.1f, Ears["A"] ?? 0, 0.01f);
+        Assert.Equal(0.125f, Ears["B"] ?? 0, 0.01f);
         Game.Play(1.1f);
-        Assert.Equal((null, 0.5f, null), Heard);
+        Assert.Equal((null, 0.25f, null), Heard);
         Music.Play("A");
-        Assert.Equal((0.4f, null, null), Heard);
+        Assert.Equal((0.2f, null, null), Heard);
     }
 
     /// <param name="switches">Half a second apart; a small letter is a cut.</param>

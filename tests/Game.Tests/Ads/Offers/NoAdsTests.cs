@@ -2,6 +2,7 @@ using Spindrift.AdOffers;
 using Spindrift.Ads;
 using Spindrift.Lobby;
 using Spindrift.PlayerData;
+using Spindrift.Shop;
 using static Spindrift.Tests.AdsGame;
 
 namespace Spindrift.Tests;
@@ -95,6 +96,38 @@ public sealed class NoAdsTests
         Find.First<ADWatchPopup>()!.Object.AllBelow<PushButton>(false).Single(static button => button.Icon == Icons.Ad).Click();
         ads.Game.Play(4);
         Assert.Equal((coins + 300, false, null), (TestShop.Has(Currency.Coins), Shows("ad"), Find.First<ADWatchPopup>()));
+    }
+
+    [Fact]
+    public void A_vip_needs_no_loaded_ad_for_them_and_finds_no_button_that_pays_nothing_until_the_next_day()
+    {
+        using var ads = new AdsGame(""" "vipAds": { "limits": { "lobby_reward": 2 } } """, hasOffers: true).Begun();
+        ads.Provider.HasFill = false;
+        Manager.CheckReadiness();
+        TestShop.Give(PrivilegeProducts.MonthlyToken, 1);
+        Resolver.Need<SceneLoaderManager>().LoadScene(LobbyContext.Name);
+        ads.Game.Until(static () => Shows("ad"));
+        VipRewardLimits.Register("lobby_reward");
+        Assert.True(Shows("ad"));
+        VipRewardLimits.Register("lobby_reward");
+        Assert.False(Shows("ad"));
+        Wind(24 * 3600);
+        ads.Game.Play(PrivilegesManager.RecheckSeconds + 0.5f);
+        Assert.True(Shows("ad"));
+    }
+
+    [Fact]
+    public void The_three_ads_of_a_day_come_again_at_midnight_in_the_same_lobby()
+    {
+        using var ads = new AdsGame(hasOffers: true).Begun();
+        foreach (var location in new[] { Break, "lobby_reward", "lobby_reward", "lobby_reward" }) Saw(location);
+        Resolver.Need<SceneLoaderManager>().LoadScene(LobbyContext.Name);
+        ads.Game.Until(static () => Resolver.Find<LobbyIconContainerManager>() != null);
+        ads.Game.Play(2);
+        Assert.False(Shows("ad"));
+        Wind(24 * 3600);
+        ads.Game.Play(1);
+        Assert.True(Shows("ad"));
     }
 
     static bool Shows(string icon) => Resolver.Find<LobbyIconContainerManager>()?.GetIcon(icon)?.Object.Active == true;

@@ -54,6 +54,20 @@ public sealed class SkipTicketTests
     }
 
     [Fact]
+    public void No_frame_ends_with_the_ad_recorded_and_its_reward_still_to_come()
+    {
+        using var ads = Begin(0);
+        var paid = 0;
+        Button(ads, AdPlacements.DoubleChests, () => paid++).Click();
+        for (var frame = 0; frame < 300; frame++)
+        {
+            ads.Game.Step();
+            Assert.Equal(History.Count, paid);
+        }
+        Assert.Equal(1, paid);
+    }
+
+    [Fact]
     public void Nothing_else_can_be_chosen_while_a_ticket_flies()
     {
         using var ads = Begin(1);
@@ -134,6 +148,7 @@ public sealed class SkipTicketTests
             Assert.Equal(gift == 0, offer.IsDue);       // not for a newcomer
             while (AdAudience.Levels.GetUserLevel() < 4) WinLevel();
             Assert.True(offer.IsDue);
+            Assert.Equal(gift == 0, Resolver.Need<ISkipitBalanceGate>().HasShownOfferThisCycle);     // a bonus card repeats it for nobody
             offer.Open(static () => { });
             ads.Game.Until(static () => Find.First<RemoveAdsPopup>() != null);
             ads.Game.Play(1);

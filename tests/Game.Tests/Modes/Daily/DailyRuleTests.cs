@@ -1,3 +1,4 @@
+using Spindrift.App;
 using Spindrift.Modes;
 using static Spindrift.Modes.InfiniteClock;
 using static Spindrift.Tests.TestDaily;
@@ -68,6 +69,8 @@ public sealed class DailyRuleTests
         using var game = TestGame.Start();
         LanguageService.Start(Path.Combine(AppContext.BaseDirectory, "texts"));
         LanguageService.SetLanguage(language);
+        Resolver.D = new DIResolver();
+        Resolver.D.Register<ILocalization>(new VornelLocalization());
         Assert.Equal(texts, string.Join(' ', TimeAttackFormat.Precise(3_725_499), TimeAttackFormat.Table(3_725_999),
             TimeAttackFormat.Seconds(1001), TimeAttackFormat.Seconds(-200), TimeAttackFormat.Delta(-1449), TimeAttackFormat.Delta(1950),
             TimeAttackFormat.Multiplier(1.25f), InfiniteFormat.Date("2026-12-18"), InfiniteFormat.LongTimer(TimeSpan.FromHours(149))));

@@ -89,12 +89,31 @@ public sealed class DailyYearTests
     }
 
     [Theory]
+    [MemberData(nameof(All), MemberType = typeof(TestDaily))]
+    public void A_day_that_has_paid_while_the_clock_was_ahead_keeps_no_later_one_from_paying(string name)
+    {
+        var files = new MemoryStorage();
+        using (new TestShop(files))
+        {
+            Pass(400);
+            Assert.NotNull(Mode(name).Rewards.Claim(Mode(name).WinTheDay()));
+            Pass(-402);
+        }
+        using var game = new TestShop(files);
+        Mode(name).WinTheDay();
+        Assert.NotNull(Mode(name).WinTheDay());
+    }
+
+    [Theory]
     [InlineData("2026-03-28T23:30:00Z", "2026-03-29", 22.5)]
     [InlineData("2026-10-24T22:30:00Z", "2026-10-25", 24.5)]
     [InlineData("2026-06-01T21:30:00Z", "2026-06-01", 0.5)]
-    public void Local_midnight_is_as_far_away_as_it_really_is_also_when_summer_time_changes(string now, string day, double hours)
+    [InlineData("2026-11-01T03:30:00Z", "2026-10-31", 0.5, "America/Havana")]       // at one o'clock it is midnight again
+    public void Local_midnight_is_as_far_away_as_it_really_is_also_when_summer_time_changes(
+        string now, string day, double hours, string zone = "Europe/Berlin")
     {
-        using var game = TestGame.Start(new Devices { WallClock = new MovedClock { Now = DateTimeOffset.Parse(now) } });
+        var clock = new MovedClock { Now = DateTimeOffset.Parse(now), Zone = TimeZoneInfo.FindSystemTimeZoneById(zone) };
+        using var game = TestGame.Start(new Devices { WallClock = clock });
         Assert.Equal(day, TimeAttackClock.LocalDayKey(TimeAttackClock.UtcNow));
         Assert.Equal(hours, TimeAttackClock.TimeToLocalMidnight(TimeAttackClock.UtcNow).TotalHours);
     }

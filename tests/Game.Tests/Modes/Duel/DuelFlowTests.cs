@@ -51,6 +51,25 @@ public sealed class DuelFlowTests
     }
 
     [Fact]
+    public void Who_lacks_the_ticket_for_a_rematch_goes_where_they_chose()
+    {
+        using var player = new Duelist(tickets: 1);
+        player.Enter().PrematureExit();
+        player.UntilResult().Rematch();
+        player.Until(static () => Find.First<TicketShopPopup>() is { isVisible: true });
+        TicketAccessPopup.Show(TicketShopKind.Duel);
+        player.Until(static () => Find.First<TicketAccessPopup>() is { isVisible: true });
+        SceneType? arrivedIn = null;
+        const TicketAccessPopup.Destination chosen = TicketAccessPopup.Destination.Infinite;
+        TicketAccessPopup.AddDestination(
+            chosen, static () => true, () => arrivedIn = Resolver.Need<SceneLoaderManager>().ActiveSceneType);
+        TicketAccessPopup.Go(chosen);
+        player.Until(() => arrivedIn != null);
+        player.Game.Play(2);
+        Assert.Equal((SceneType.Lobby, null), (arrivedIn, DuelWindow.Current));
+    }
+
+    [Fact]
     public void A_cancelled_search_costs_nothing_and_after_a_duel_leads_to_the_lobby()
     {
         using var player = new Duelist();

@@ -39,7 +39,7 @@ public sealed class StagedDungeonTests
         Assert.Equal(("Dungeon 5/5 · Risk 2", true), (run.HudTitle, run.CurrentStage.isBoss));
         ClearStage(player);
         player.Until(static () => OpenPopups.Current.TopWindow is InfiniteRewardPopup);
-        foreach (var name in (string[])["Continue", "First"]) player.Until(() => player.Tap(name));
+        player.Until(() => player.Tap("Again"));
         player.Until(static () => IsInLobby && DungeonWindow.Current != null);
 
         var grant = Dungeon.LastGrant!;

@@ -49,6 +49,36 @@ public sealed class DungeonMapPlayTests
     }
 
     [Fact]
+    public void The_shop_shows_the_values_that_an_upgrade_then_brings()
+    {
+        const string Becomes = "›\u00A0</color><color=#39FF00>";
+        using var player = new Delver();
+        Assert.True(Map.StartAttempt());
+        foreach (var id in RedWay.TakeWhile(static _ => !State.shop.offers.Exists(static offer => offer.upgrade)))
+        {
+            Clear(id, mana: 1000);
+            for (var i = 0; i < State.shop.offers.Count; i++)
+                if (!State.shop.offers[i].upgrade) Map.Buy(i);
+        }
+        DungeonMapWindow.Show();
+        player.Until(static () => Eyes.Texts().Any(static text => text.Contains(Becomes, StringComparison.Ordinal)));
+        var promised = Eyes.Texts().ToList();
+
+        var index = State.shop.offers.FindIndex(static offer => offer.upgrade);
+        Assert.True(Map.Buy(index));
+        player.Step();
+        var (offer, perk) = (State.shop.offers[index], State.FindPerk(State.shop.offers[index].cardId)!);
+        var taken = offer.upgradeIsBase ? perk.upgradeBase : perk.upgradeSpec;
+        foreach (var raised in offer.upgradeIndices)
+        {
+            var parameter = CardsPerkCatalog.ConfigOf(perk.cardId)!.Param(offer.upgradeIsBase, raised);
+            var value = $"{Becomes}{CardFigures.Text(parameter, perk.cardLevel, taken[raised])}<";
+            Assert.Contains(promised, text => text.Contains(value, StringComparison.Ordinal));
+            Assert.Contains(Eyes.Texts(), text => text.Contains(value, StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
     public void A_lost_stage_ends_the_run_and_the_menu_button_leads_to_a_calm_lobby()
     {
         using var player = new Delver();

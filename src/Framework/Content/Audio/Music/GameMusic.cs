@@ -18,7 +18,7 @@ public static class GameMusic
     /// <summary>A component that requests a track when its scene starts.</summary>
     public static Component Cue(int track) => new TrackCue { Track = track };
 
-    /// <summary>Builds the playlist. Each track is synthesised in the background when it is first played, and kept from then on.</summary>
+    /// <summary>Builds the playlist. Each track is synthesised when it is first played, and kept from then on.</summary>
     internal static SceneObject Build()
     {
         var playlist = new PlayList { name = Playlist };

@@ -2,7 +2,7 @@ namespace Spindrift.Framework;
 
 /// <summary>
 /// Plays sounds and music by number; unknown numbers are silent. Where a number stands for several sounds, the events of the run decide:
-/// see <see cref="Hear"/>. Sounds are synthesised in the background at the start and silent until then; afterwards the
+/// see <see cref="Hear"/>. Sounds are prepared in the background at the start and silent until then; afterwards the
 /// <see cref="SoundController"/> knows the same clips by name.
 /// </summary>
 public sealed class ObsidiaAudioSystem : Component, IAudioSystem
@@ -12,14 +12,22 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
     /// <summary>Seconds within which a repeated sound is dropped, since it would only be louder.</summary>
     const double Closest = 0.03;
 
+    /// <summary>The volume of the tap as a warning, which is heard among the sounds of a run.</summary>
+    const float TickVolume = 1.6f;
+
     readonly Dictionary<int, double> _played = [];
+
+    /// <summary>The voices of the latest sounds. More than these cannot sound at once.</summary>
+    readonly Queue<int> _voices = new(Mixer.MostVoices);
+
     readonly AudioManager _manager = AudioManager.Instance!;
     Fader? _shimmer;
     SoundBook? _book;
-    HitLadder _ladder;
-    int _hitStep, _prize, _escapedIn;
+    ScaleLadder _hits = new(top: 10, pause: 1.6), _breaks = new(SoundBook.BreakSteps - 1, pause: 0.5, softest: 0.38),
+        _prizes = new(SoundBook.PrizeSteps - 1, pause: 2), _coins = new(SoundBook.CoinSteps - 1, pause: 0.5);
+    int _hitStep, _escapedIn;
 
-    /// <summary>Whether sounds are worth synthesising; in simulations they are not.</summary>
+    /// <summary>Whether sounds are worth preparing; in simulations they are not.</summary>
     bool IsHeard => Game.Devices.Speakers is not QuietSpeakers;
 
     /// <summary>Creates the game's only instance, on an object that survives scene changes.</summary>
@@ -53,21 +61,23 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
         var clip = sound switch
         {
             SoundNumber.Hit => NextHit(now, out volume),
-            SoundNumber.RingGone => RingGone(_book),
+            SoundNumber.RingGone => RingGone(now, out volume),
             SoundNumber.Death => _book.Death,
             SoundNumber.Upgrade => _book.Upgrade,
             SoundNumber.LevelUp => _book.LevelUp,
             SoundNumber.CardTaken => _book.CardTaken,
             SoundNumber.Revive => _book.Revive,
             SoundNumber.Chest => _book.Chest,
-            SoundNumber.Prize => _book.Prizes[Math.Min(_prize++, SoundBook.PrizeSteps - 1)],
-            SoundNumber.Coin => _book.Coin,
+            SoundNumber.Prize => _book.Prizes[_prizes.Next(now)],
+            SoundNumber.Coin => _book.Coins[_coins.Next(now)],
             SoundNumber.Gem => _book.Gem,
             SoundNumber.Tap => _book.Tap,
             SoundNumber.DullTap => _book.DullTap,
+            SoundNumber.Tick => _book.Tap,
             _ => _book.Abilities.ElementAtOrDefault(sound - SoundNumber.FirstAbility),
         };
-        if (sound == SoundNumber.Chest) _prize = 0;
+        if (sound == SoundNumber.Chest) _prizes.Restart();
+        if (sound == SoundNumber.Tick) volume = TickVolume;
         if (sound is SoundNumber.Hit or SoundNumber.CardTaken or SoundNumber.Death) EndShimmer();
         if (clip != null) Play(clip, volume, 1 + pitchRaise);
     }
@@ -103,9 +113,13 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
         if (IsHeard) Run(MakeSounds());
     }
 
+    protected override void Enable() => _manager.SoundController.MuteChanged += MuteChanged;
+
+    protected override void Disable() => _manager.SoundController.MuteChanged -= MuteChanged;
+
     protected override void Update() => _shimmer?.Step(1);
 
-    /// <summary>Synthesises the sounds, after the first frame has been shown.</summary>
+    /// <summary>Prepares the sounds, after the first frame has been shown.</summary>
     IEnumerator MakeSounds()
     {
         yield return null;
@@ -115,6 +129,8 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
     void Open(SoundBook book)
     {
         _book = book;
+        // The first tap is heard at once, because playing it silently has opened the sound card and synthesised it.
+        Game.Devices.Speakers.Play(book.Tap, volume: 0, pitch: 1, loop: false);
         _shimmer = new Fader(Offer(new SimpleSound { clip = book.Shimmer, source = new SoundSource { Loops = true } }), ShimmerFade);
         Offer(new TapSound { clip = book.Tap }, SoundNames.ButtonClick);
         foreach (var clip in book.Named) Offer(new SimpleSound { clip = clip });
@@ -135,20 +151,30 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
 
     Clip NextHit(double now, out float volume)
     {
-        _hitStep = _ladder.Next(now);
-        // Many hits per second add up, so each is played more softly.
-        volume = Math.Clamp(0.5f + 1.5f * (float)_ladder.Gap, 0.55f, 1);
+        _hitStep = _hits.Next(now);
+        volume = _hits.Volume;
         return _book!.Hits[_hitStep];
     }
 
-    Clip RingGone(SoundBook book)
+    Clip RingGone(double now, out float volume)
     {
-        _ladder.Restart();
-        return _escapedIn == Time.Frame ? book.Escape : book.RingBreak;
+        _hits.Restart();
+        var step = _breaks.Next(now);
+        volume = _breaks.Volume;
+        return _escapedIn == Time.Frame ? _book!.Escape : _book!.RingBreaks[step];
     }
 
     void Play(Clip clip, float volume, float pitch)
     {
-        if (!_manager.SoundController.mute) Game.Devices.Speakers.Play(clip, volume, pitch, loop: false);
+        if (_manager.SoundController.mute) return;
+        if (_voices.Count == Mixer.MostVoices) _voices.Dequeue();
+        _voices.Enqueue(Game.Devices.Speakers.Play(clip, volume, pitch, loop: false));
+    }
+
+    /// <summary>Sounds end with the switch. Those that have a name are silenced by the <see cref="SoundController"/>.</summary>
+    void MuteChanged()
+    {
+        if (!_manager.SoundController.mute) return;
+        while (_voices.TryDequeue(out var voice)) Game.Devices.Speakers.Stop(voice);
     }
 }

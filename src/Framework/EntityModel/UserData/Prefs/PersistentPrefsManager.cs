@@ -61,6 +61,15 @@ public sealed class PersistentPrefsManager : Component
     public void SetInt(string prefName, int value = 1, bool force = false) =>
         Set(prefName, value.ToString(CultureInfo.InvariantCulture), force);
 
+    /// <summary>Reads the Unix time of something that may be done once a day; 0 if it never was. Not far ahead of the clock.</summary>
+    public int GetClaimTime(string prefName)
+    {
+        var stored = GetInt(prefName, 0);
+        var time = StoredTime.Claim(stored);
+        if (time != stored) SetInt(prefName, time);
+        return time;
+    }
+
     /// <summary>Whether the preference has ever been written, with any text.</summary>
     public bool HasKey(string prefName) => Entities?.getModelManager().Named<PersistentPrefModel>(prefName) != null;
 

@@ -22,6 +22,12 @@ public static class SeaPortraits
     public static Sprite? Find(string name) =>
         s_tones.ContainsKey(name) ? new ImageAssetReference(Bundled.Picture(Bundled.Ui, name)).Sprite : null;
 
+    /// <summary>The name of the portrait that a made-up rival wears: this one, or the next if the signed-in player wears it.</summary>
+    public static string ForRival(string name) =>
+        Resolver.Find<IGameServicesClient>()?.LocalUser is { } player && player.PictureUrl.EndsWith(name, StringComparison.Ordinal)
+            ? Names[(s_tones.IndexOf(name) + 1) % Names.Count]
+            : name;
+
     /// <summary>The background colour of a portrait; null for other pictures.</summary>
     public static Color? ToneOf(Sprite picture)
     {

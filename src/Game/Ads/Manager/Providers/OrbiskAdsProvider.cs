@@ -12,7 +12,7 @@ public sealed class OrbiskAdsProvider : BaseAdvertisementProvider
     /// <summary>Real seconds after closing during which a reward may still arrive.</summary>
     public const float SKIP_RESULT_TIMEOUT = 1;
 
-    string _bannerLocation = "";
+    string _bannerNetwork = "none";
     RewardedEventArgs? _loadedRewarded;
     InterstitialEventArgs? _loadedInterstitial;
     AdShowResult? _resultOnClose;
@@ -57,7 +57,7 @@ public sealed class OrbiskAdsProvider : BaseAdvertisementProvider
 
     public override void LoadBanner(string location, BannerSize size, BannerPosition position)
     {
-        if (initialized && OrbiskAdvertising.HasNetwork) OrbiskAdvertising.DisplayBanner(_bannerLocation = location);
+        if (initialized && OrbiskAdvertising.HasNetwork) OrbiskAdvertising.DisplayBanner(location);
     }
 
     public override void DestroyBanner()
@@ -106,11 +106,22 @@ public sealed class OrbiskAdsProvider : BaseAdvertisementProvider
         if (news is { What: AdHappening.Displayed or AdHappening.Hidden, Format: not AdFormat.Banner }) AdDiagnostics.FullScreen(news);
         if (news.Format == AdFormat.Rewarded) HearRewarded(news);
         else if (news.Format == AdFormat.Interstitial) HearInterstitial(news);
-        else if (news.What == AdHappening.Loaded) OnBannerLoaded(new(_bannerLocation));
+        else HearBanner(news);
+    }
+
+    void HearBanner(AdNews news)
+    {
+        // A banner may load before it is asked for.
+        var location = OrbiskAdvertising.BannerPlacement is { Length: > 0 } shown ? shown : BannerManager.Placement;
+        if (news.What == AdHappening.Loaded)
+        {
+            _bannerNetwork = AdDiagnostics.Banner(news.Info, _bannerNetwork);
+            OnBannerLoaded(new(location));
+        }
         else if (news.What == AdHappening.RevenuePaid)
         {
-            OnBannerShown(new(_bannerLocation));
-            TellOfImpression(news.Info, news.Info?.Placement ?? _bannerLocation);
+            OnBannerShown(new(location));
+            TellOfImpression(news.Info, location);
         }
     }
 

@@ -2,7 +2,8 @@ namespace Spindrift.Analytics;
 
 /// <summary>
 /// Keeps the queue in memory and a line for each event in a file. Lines of sent events stay until the file is rewritten, so if the game is
-/// killed some events may be sent twice, but none is lost.
+/// killed some events may be sent twice, but none is lost. A long queue takes seconds to read, so a worker does that. Until then the queue
+/// seems to be empty.
 /// </summary>
 public sealed class FileEventStorage : BaseEventStorage
 {
@@ -14,8 +15,12 @@ public sealed class FileEventStorage : BaseEventStorage
     /// <summary>Guards both the queue and the file, so that no event is stored while the file is being rewritten.</summary>
     readonly Lock _turn = new();
 
+    /// <summary>The queue. Before the file is read, the events that were stored meanwhile.</summary>
     Queue<StoredEvent> _storedEvents = [];
     int _maxId = -1;
+
+    /// <summary>Whether the file is read, and whether <see cref="Opened"/> was raised.</summary>
+    bool _isRead, _isOpen;
 
     /// <summary>Number of lines in the file that are no longer in the queue.</summary>
     int _stale;
@@ -25,7 +30,11 @@ public sealed class FileEventStorage : BaseEventStorage
 
     public FileEventStorage()
     {
-        Load();
+        _mainThread.Work(Load, _ =>
+        {
+            _isOpen = true;
+            Events.Tell(Opened);
+        });
         if (Resolver.Find<AppStateListener>() is not { } app) return;
         app.onApplicationQuitEvent += SaveState;
         app.onApplicationPauseEvent += isPaused =>
@@ -34,10 +43,14 @@ public sealed class FileEventStorage : BaseEventStorage
         };
     }
 
+    /// <summary>Raised when the queue has been read, before anything of it is sent.</summary>
+    public event Action? Opened;
+
     public override int StoredEventsCount
     {
         get
         {
+            if (!_isOpen) return 0;
             lock (_turn) return _storedEvents.Count;
         }
     }
@@ -49,18 +62,15 @@ public sealed class FileEventStorage : BaseEventStorage
         lock (_turn)
         {
             var stored = new StoredEvent(++_maxId, e.Name, e.Datetime, e.ArgsJson);
-            _storedEvents.Enqueue(stored);
-            for (; _storedEvents.Count > MostEvents; _stale++) _storedEvents.Dequeue();
-            _isTorn = !TryFile(() => File.AppendAllText(_path, (_isTorn ? "\n" : "") + stored.Save() + "\n"));
-            _isBehind |= _isTorn;
-            if (IsRewriteDue) SaveState();
+            if (_isRead) Add(stored);
+            else _storedEvents.Enqueue(stored);
         }
         RaiseEventCountChanged(forceSendAfterStorage);      // even an event that could not be written can be sent
     }
 
     public override StoredEvent[] GetEvents(int amount)
     {
-        lock (_turn) return [.. _storedEvents.Take(amount)];
+        lock (_turn) return _isRead ? [.. _storedEvents.Take(amount)] : [];
     }
 
     public override void DeleteEvents(int[] ids)
@@ -91,23 +101,39 @@ public sealed class FileEventStorage : BaseEventStorage
         }
     }
 
-    void Load() => TryFile(() =>
+    void Add(StoredEvent stored)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
-        if (!File.Exists(_path)) return;
-        var text = File.ReadAllText(_path);
-        _isTorn = text != "" && text[^1] != '\n';
-        foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        _storedEvents.Enqueue(stored);
+        for (; _storedEvents.Count > MostEvents; _stale++) _storedEvents.Dequeue();
+        _isTorn = !TryFile(() => File.AppendAllText(_path, (_isTorn ? "\n" : "") + stored.Save() + "\n"));
+        _isBehind |= _isTorn;
+        if (IsRewriteDue) SaveState();
+    }
+
+    /// <summary>Reads the file, and appends the events that were stored meanwhile.</summary>
+    bool Load()
+    {
+        var (read, damaged, isTorn) = (new Queue<StoredEvent>(), 0, false);
+        TryFile(() =>
         {
-            if (StoredEvent.Load(line) is not { } stored)
+            Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
+            if (!File.Exists(_path)) return;
+            var text = File.ReadAllText(_path);
+            isTorn = text != "" && text[^1] != '\n';
+            foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
             {
-                _stale++;
-                continue;
+                if (StoredEvent.Load(line) is { } stored) read.Enqueue(stored);
+                else damaged++;
             }
-            _storedEvents.Enqueue(stored);
-            _maxId = Math.Max(_maxId, stored.id);
+        });
+        lock (_turn)
+        {
+            (var meanwhile, _storedEvents, _stale, _isTorn, _isRead) = (_storedEvents, read, damaged, isTorn, true);
+            _maxId = read.Select(static stored => stored.id).DefaultIfEmpty(-1).Max();
+            foreach (var stored in meanwhile) Add(stored with { id = ++_maxId });
         }
-    });
+        return true;
+    }
 
     /// <summary>Rewrites the file. If that fails, the old one stays intact.</summary>
     bool Rewrite()

@@ -24,8 +24,8 @@ public static class BotCast
         var cards = CardsByAge();
         var pool = new LeaderboardBotPool
         {
-            avatarSprites = new(SeaPortraits.Names, SeaPortraits.Find), flagSprites = new(Flags.Countries, Flags.Of),
-            ballSkins = new(s_balls, IconOf), boostCards = new(cards, IconOf),
+            avatarSprites = new(SeaPortraits.Names, static name => SeaPortraits.Find(SeaPortraits.ForRival(name))),
+            flagSprites = new(Flags.Countries, Flags.Of), ballSkins = new(s_balls, IconOf), boostCards = new(cards, IconOf),
         };
         var dice = new SeededRandom(1);
         foreach (var person in People.Split(','))

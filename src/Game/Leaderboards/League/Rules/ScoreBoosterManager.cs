@@ -3,7 +3,7 @@ namespace Spindrift.Leaderboards;
 /// <summary>Multiplies league points for a limited time. It uses the device's UTC, so moving the game's clock has no effect.</summary>
 public sealed class ScoreBoosterManager(ScoreBoosterState? savedState)
 {
-    readonly ScoreBoosterState _state = savedState ?? new();
+    readonly ScoreBoosterState _state = Corrected(savedState ?? new());
 
     public bool IsActive => GetRemainingSeconds() > 0;
 
@@ -21,4 +21,11 @@ public sealed class ScoreBoosterManager(ScoreBoosterState? savedState)
     public long GetRemainingSeconds() => _state.isActive ? Math.Max(0, _state.durationSeconds + _state.activationTs - GetUtcNow()) : 0;
 
     public ScoreBoosterState GetState() => _state;
+
+    /// <summary>A booster that was activated while the clock was ahead begins now, or it would last until that time.</summary>
+    static ScoreBoosterState Corrected(ScoreBoosterState state)
+    {
+        state.activationTs = Math.Min(state.activationTs, GetUtcNow());
+        return state;
+    }
 }

@@ -14,16 +14,16 @@ public sealed class LeaderboardWidget : Component
     readonly LeaderboardManager _league;
     readonly IGlobalStatesController _states = Resolver.Need<IGlobalStatesController>();
     readonly SideButton _button;
-    readonly Label _head = Digits(), _minutes = Digits(), _seconds = Digits(), _points = Fonts.Number(24).Says().Shrinks(16);
+    readonly Label _head = Digits(), _minutes = Digits(), _seconds = Digits(), _points = Fonts.Number(32).Says().Shrinks(24);
     readonly SceneObject _line, _plate, _loading = new BusyFace { Radius = 14 }.At(0, 149, 120, 38),
-        _gate = new PlateFace { Tones = Tones.Primary, Outline = 3 }.At(-8, 152, 136, 36,
-            Fonts.Action(25, Palette.Ink).Says().Shrinks(24).In(Box.Fill(left: 6, right: 6)).Key("lb_join"));
+        _gate = new PlateFace { Tones = Tones.Primary, Outline = 3 }.At(-12, 152, 144, 42,
+            Fonts.Action(32, Palette.Ink).Says().Shrinks(24).In(Box.Fill(left: 6, right: 6)).Key("lb_join"));
 
     LeaderboardWidget(LeaderboardManager league)
     {
         (_league, _button) = (league, new SideButton(Icons.Trophy, "", Press));
-        _line = new Row().At(-30, 149, 180, 38, _head.In(Box.Fit()), _minutes.In(Box.Fit()), _seconds.In(Box.Fit()));
-        _plate = WellFace.Pill().At(6, 86, 108, 30, _points.In(Box.Fill(left: 6, right: 6)));
+        _line = new Row().At(-30, 151, 180, 40, _head.In(Box.Fit()), _minutes.In(Box.Fit()), _seconds.In(Box.Fit()));
+        _plate = WellFace.Pill().At(2, 78, 116, 38, _points.In(Box.Fill(left: 6, right: 6)));
         _gate.Add(new Button(Press));
     }
 
@@ -50,7 +50,7 @@ public sealed class LeaderboardWidget : Component
 
     protected override void Destroyed() => _states.OnBehaviourMenuElementsCalledAction -= OnMenu;
 
-    static Label Digits() => Fonts.Number(27, Palette.SaffronHi).Lifted().Says();
+    static Label Digits() => Fonts.Number(32, Palette.SaffronHi).Lifted().Says();
 
     void OnMenu(string eventName)
     {
@@ -79,8 +79,15 @@ public sealed class LeaderboardWidget : Component
 
     void Press()
     {
-        if (_league.IsAwaitingLogin) Run(PlatformLoginPopup.ShowAsync(new PlatformLoginRequest(_league.TryManualLogin, OnLoginDeclined)));
+        if (_league.IsAwaitingLogin) Run(SignIn());
         else LeaderboardsPopupFactory.Show(LeaderboardsPopups.Main);
+    }
+
+    /// <summary>Asks the player to sign in to see the table, and then shows it.</summary>
+    IEnumerator SignIn()
+    {
+        yield return PlatformLoginPopup.ShowAsync(new PlatformLoginRequest(_league.TryManualLogin, OnLoginDeclined));
+        if (_league.IsOnlineActive) LeaderboardsPopupFactory.Show(LeaderboardsPopups.Main);
     }
 
     void OnLoginDeclined()

@@ -49,7 +49,7 @@ sealed class RingsTournamentIcon : TournamentLobbyIcon
     {
         var button = this.Dressed(Icons.Crown, "tournament_caption", () => controller?.CheckReward() == true ? 1 : 0);
         animCounter = Fonts.Display(64, Palette.Mint).Lifted().Says();
-        timerCompletedView = Fonts.Body(26, Palette.Saffron).Says().Shrinks(18).At(-20, 152, 160, 34).Key("tournament_ended");
+        timerCompletedView = Fonts.Body(32, Palette.Saffron).Says().Shrinks(24).At(-30, 151, 180, 40).Key("tournament_ended");
         var offline = new Icon("wifiOff").At(-8, -8, 48, 48);
         internetStatusObjects = new OnOffObjects { offObjects = [offline] };
         foreach (var part in new[] { animCounter.At(-20, 16, 160, 80), timerCompletedView, offline })

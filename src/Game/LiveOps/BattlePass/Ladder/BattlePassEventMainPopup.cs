@@ -119,7 +119,8 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
     static SceneObject Balance(string currency)
     {
         var counter = new Counter(CurrencyIcons.Of(currency)) { Height = 58, TextSize = 38, IconGrowth = 0 };
-        return counter.At(0, 0).With(new VornelFieldCurrencyCounter { m_currency = currency, m_counter = counter });
+        var amount = new VornelFieldCurrencyCounter { m_currency = currency, m_counter = counter };
+        return counter.At(0, 0).With(amount).With(new DropsIn(amount));
     }
 
     SceneObject[] Heading()
@@ -136,7 +137,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         [
             .. TitleBar("bp_title"),
             TimerPill(Box.At(396, 148, 288, 58)),
-            // Counters of its own, since the ladder covers the lobby's and rewards fly to them.
+            // Counters of its own, since the ladder covers the lobby's. They are seen only while rewards fly to them.
             new Row().In(Box.From(38, 148, 58), Balance(Currency.Coins)),
             new Row { Spacing = 20, Pack = Pack.End }.At(700, 148, 340, 58, Balance(Currency.Gems), Balance(Currency.Keys)),
             _shield = BattlePassArt.Shield().At(28, 206, 188, 188, currentStage.In(Box.Fill(54, 0, 54, 22))),

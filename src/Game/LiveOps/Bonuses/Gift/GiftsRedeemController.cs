@@ -19,9 +19,17 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
 
     public event Action? ReadyForGiftEvent, GiftRedeemedEvent;
 
-    float SecondsLeft => Resolver.Need<PersistentPrefsManager>().Get(LastRedeemKey) is { Length: > 0 } last
-        ? (float)(giftsCooldown - (DateTimeProvider.Now - TimeUtils.TryParseDateTime(last)).TotalSeconds)
-        : 0;
+    float SecondsLeft
+    {
+        get
+        {
+            if (Resolver.Need<PersistentPrefsManager>().Get(LastRedeemKey) is not { Length: > 0 } text) return 0;
+            var stored = TimeUtils.TryParseDateTime(text);
+            var last = StoredTime.Claim(stored);
+            if (last != stored) StoreRedeemTime();
+            return (float)(giftsCooldown - (DateTimeProvider.Now - last).TotalSeconds);
+        }
+    }
 
     /// <summary>Adds the icon, hidden until a gift waits.</summary>
     public override IEnumerator Do()
@@ -53,11 +61,14 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
 
     public void RedeemGift()
     {
-        Resolver.Need<PersistentPrefsManager>().Set(LastRedeemKey, TimeUtils.DateTimeToMySQLString(DateTimeProvider.Now));
+        StoreRedeemTime();
         Saving.Soon();
         timer.BeginCount(giftsCooldown);
         Events.Tell(GiftRedeemedEvent);
     }
+
+    static void StoreRedeemTime() =>
+        Resolver.Need<PersistentPrefsManager>().Set(LastRedeemKey, TimeUtils.DateTimeToMySQLString(DateTimeProvider.Now));
 
     protected override void Start()
     {

@@ -18,6 +18,7 @@ public sealed class DailyQuestGoRouter(
     {
         ["cards_screen"] = new CardsScreenDailyQuestGoHandler(),
         ["shop"] = new ShopDailyQuestGoHandler(),
+        ["video"] = new VideoDailyQuestGoHandler(),
         ["login_calendar"] = new LoginCalendarDailyQuestGoHandler(),
     };
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Spindrift.Ads;
 using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
@@ -18,6 +19,29 @@ public sealed class ShopDailyQuestGoHandler : IDailyQuestGoHandler
     {
         Resolver.Find<IOpenPopupsRegistry>()?.CloseAll();
         BarController.Instance?.OpenStoreDaily();
+    }
+}
+
+/// <summary>Leads to where a video is ready: to the free pickup, to the store's other free offers, or else into a run.</summary>
+public sealed class VideoDailyQuestGoHandler : IDailyQuestGoHandler
+{
+    public void GoToQuest(string templateId)
+    {
+        if (Resolver.Find<IDailyPickupAvailability>() is { IsAvailable: true } && IsReady(DailyPickupView.AdPlacement))
+        {
+            new ShopDailyQuestGoHandler().GoToQuest(templateId);
+        }
+        else if (IsReady(AdPlacements.StoreGems) || IsReady(AdPlacements.StoreChest))
+        {
+            Resolver.Find<IOpenPopupsRegistry>()?.CloseAll();
+            BarController.Instance?.OpenStoreSpecials();
+        }
+        else
+        {
+            new LastLevelDailyQuestGoHandler().GoToQuest(templateId);
+        }
+
+        static bool IsReady(string placement) => RewardedManager.Instance?.HasReadyAds(placement, null) == true;
     }
 }
 

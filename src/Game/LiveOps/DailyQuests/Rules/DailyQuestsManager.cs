@@ -234,8 +234,9 @@ public sealed partial class DailyQuestsManager
     {
         var calendar = state.loginCalendar ??= new();
         if (calendar.cycleDay is < 1 or > LoginCalendarState.Days) calendar.cycleDay = 1;
-        calendar.lastClaimedAtUtc ??= "";
+        calendar.lastClaimedAtUtc = QuestTime.Claim(calendar.lastClaimedAtUtc);
         state.dailyPickup ??= new();
+        state.dailyPickup.lastClaimedAtUtc = QuestTime.Claim(state.dailyPickup.lastClaimedAtUtc);
         state.cooldowns = Array.FindAll(state.cooldowns ?? [], static cooldown => cooldown != null);
         if (state.currentDay is not { } day) return state;
         day.quests = Array.FindAll(day.quests ?? [], static quest => quest?.templateId != null);

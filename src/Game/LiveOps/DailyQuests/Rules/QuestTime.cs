@@ -26,5 +26,9 @@ static class QuestTime
         return time.Kind == DateTimeKind.Utc ? DateTimeProvider.ToLocal(time) : time;
     }
 
+    /// <summary>The stored instant of a claim, corrected by <see cref="StoredTime.Claim(DateTime)"/>.</summary>
+    internal static string Claim(string? instant) =>
+        ParseUtc(instant) is var time && StoredTime.Claim(time) is var claim && claim != time ? Instant(claim) : instant ?? "";
+
     internal static double SecondsSince(string? instant) => (DateTimeProvider.Now - ParseUtc(instant)).TotalSeconds;
 }

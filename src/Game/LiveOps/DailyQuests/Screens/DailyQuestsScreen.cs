@@ -40,7 +40,8 @@ public sealed class DailyQuestsScreen : UIDisplayWindow, IWindowBackHandler
         };
         _rewardsPage = new("RewardsPage", Box.Fill(), active: false)
         {
-            _calendar.Build(Box.At(40, 430, 1000, 860)), new DailyPickupView().Build(Box.At(40, 1330, 1000, DailyPickupView.Height)),
+            new Column { Spacing = 40, Pack = Pack.Start }.At(40, 430, 1000, 1400,
+                _calendar.Build(Box.Across(860)), new DailyPickupView().Build(Box.Across(DailyPickupView.Height))),
         };
         return new("DailyQuests", Box.Fill())
         {
@@ -119,6 +120,8 @@ public sealed class DailyQuestsScreen : UIDisplayWindow, IWindowBackHandler
         var quests = _manager.GetCurrentDayState()?.quests ?? [];
         _rows.Items = Array.FindAll(quests, quest => _manager.Config.Template(quest.templateId) != null);
         _none.ActiveSelf = _rows.Items.Count == 0;
+        _calendar.Object.ActiveSelf = _manager.Config.LoginCalendarEnabled;
+        _rewardsTab.Interactable = _manager.Config is { LoginCalendarEnabled: true } or { DailyPickupEnabled: true };
     }
 
     void UpdateRedDot()

@@ -7,6 +7,8 @@ public abstract class BaseEventInfo(string name)
 {
     public readonly string name = name;
 
+    public abstract TimeSpan GetLength(int weeksInterval);
+
     public abstract DateTime GetRealStartTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate);
 
     public abstract DateTime GetRealEndDateTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate);
@@ -24,6 +26,9 @@ public sealed class EventInfo(string name, int startDay, TimeSpan startTime, int
 
     /// <summary>The rest of the cycle outside a period.</summary>
     public static EventInfo Invert(EventInfo info) => new(info.name, info.endDay, info.endTime, info.startDay, info.startTime);
+
+    public override TimeSpan GetLength(int weeksInterval) =>
+        TimeSpan.FromDays(endDay - startDay + (IsOutOfRangeEvent ? 7 * weeksInterval : 0)) + endTime - startTime;
 
     public override DateTime GetRealStartTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate) =>
         zeroDay.AddDays(startDay + (startDay < calendarDay ? 7 * weeksInterval : 0)) + startTime;
@@ -49,6 +54,8 @@ public sealed class EventInfo(string name, int startDay, TimeSpan startTime, int
 /// <summary>A period on the same dates of every year.</summary>
 public sealed class FixedEventInfo(string name, DateTime start, DateTime end) : BaseEventInfo(name)
 {
+    public override TimeSpan GetLength(int weeksInterval) => end - start;
+
     public override DateTime GetRealStartTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate) =>
         start.AddYears(YearsTo(currentDate));
 

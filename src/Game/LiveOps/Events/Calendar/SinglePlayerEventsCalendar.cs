@@ -79,6 +79,19 @@ public sealed class SinglePlayerEventsCalendar : IDisposable
         return active;
     }
 
+    /// <summary>
+    /// Corrects the stored end of a run. One further away than the event ever lasts was stored while the clock was ahead; the run then ends
+    /// as if it began now.
+    /// </summary>
+    public DateTime CorrectEnd(string eventName, DateTime end)
+    {
+        var seconds = eventInfos.Where(info => info.name == eventName).Select(info => info.GetLength(weeksInterval).TotalSeconds)
+            .Concat(ChainInfos.Concat(LevelEventsInfos).Where(info => info.name == eventName).Select(static info => (double)info.duration))
+            .DefaultIfEmpty().Max();
+        if (seconds <= 0 || StoredTime.End(end, TimeSpan.FromSeconds(seconds)) is var corrected && corrected == end) return end;
+        return GetActiveEvents().GetValueOrDefault(eventName, corrected);
+    }
+
     /// <summary>The next start of an event by the device's own clock, which reminders use. A start earlier today counts too.</summary>
     public DateTime? GetNearestStartDateTimeForEvent(string eventName)
     {

@@ -156,7 +156,7 @@ public class CascadeSinglePlayerEvent : SinglePlayerEventWithSubTargets
         var duration = progress.GetInt(DURATION_KEY, 0);
         if (!progress.ContainsKey(END_DATE_KEY))
             progress[END_DATE_KEY].AsDateTime = duration > 0 ? DateTimeProvider.Now.AddSeconds(duration) : endDateTime;
-        endDateTime = progress[END_DATE_KEY].AsDateTime;
+        progress[END_DATE_KEY].AsDateTime = endDateTime = CorrectEnd(progress[END_DATE_KEY].AsDateTime);
         SaveEventProgress();
         return true;
     }

@@ -58,7 +58,9 @@ public sealed class SinglePlayerEventManager : Component
         foreach (var name in activeEvents.getKeys.Reverse().ToArray())
         {
             if (GetEventByName(name) is not { } started || !activeEvents.ContainsKey(name)) continue;
-            var end = activeEvents[name].AsDateTime;
+            var stored = activeEvents[name].AsDateTime;
+            var end = Calendar.CorrectEnd(name, stored);
+            if (end != stored) Record(started, end);
             if (end < DateTimeProvider.Now || started.IsOnTimeoutAlreadyCalled || IsForcedOff(started)) Deactivate(started);
             else TryActivateEvent(started, end);
             if (started.IsFinished && activeEvents.ContainsKey(name)) Deactivate(started);

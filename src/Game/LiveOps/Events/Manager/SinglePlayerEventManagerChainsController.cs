@@ -76,7 +76,16 @@ public sealed class SinglePlayerEventManagerChainsController : SinglePlayerManag
 
     void Rest()
     {
-        var seconds = (chainSettings[Cooldown].AsDateTime - DateTimeProvider.Now).TotalSeconds;
+        var stored = chainSettings[Cooldown].AsDateTime;
+        var due = calendar.ChainInfos.ElementAtOrDefault(chainSettings.GetInt("index", 0)) is { } step
+            ? StoredTime.End(stored, TimeSpan.FromSeconds(Math.Max(0, step.cooldown)))
+            : stored;
+        if (due != stored)
+        {
+            chainSettings[Cooldown].AsDateTime = due;
+            Save();
+        }
+        var seconds = (due - DateTimeProvider.Now).TotalSeconds;
         if (seconds > 0) chainCooldownTimer.BeginCount((float)seconds);
     }
 

@@ -16,8 +16,10 @@ public sealed class SkyRaceOpponentsProfiles
     /// <summary>Names of the league's bots that are short enough to fit below a balloon.</summary>
     static IEnumerable<string> opponentsNames => BotCast.Names.Where(static name => name.Length <= 7);
 
-    static IEnumerable<string> Avatars =>
-        Resolver.Find<UserAvatarContainer>()?.GetFilteredAvatarNamesArray(excludeLocked: true, excludeNotCommon: true) ?? [];
+    /// <summary>All that a bot may wear, without the player's own.</summary>
+    static IEnumerable<string> Avatars => Resolver.Find<UserAvatarContainer>() is { } avatars
+        ? avatars.GetFilteredAvatarNames(excludeLocked: true, excludeNotCommon: true).Where(name => name != avatars.CurrentAvatarName)
+        : [];
 
     public void Init(PersistentPrefsManager prefsManager, int count) => (this.prefsManager, maxUsersCount) = (prefsManager, count);
 

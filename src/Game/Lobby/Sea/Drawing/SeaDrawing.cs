@@ -31,12 +31,6 @@ public sealed class SeaDrawing(float extents) : EngineObject
             centre + Way(from + sweep * along) * (radius + (lane - 1) * width),
             lane == 1 && along is > 0 and < 1 ? color : Color.Clear));
 
-    public void Line(Vector2 from, Vector2 to, float width, Color color)
-    {
-        var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * width;
-        Add(5, 3, (along, lane) => (Vector2.Lerp(from, to, along) + side * (lane - 1), lane == 1 ? color : Color.Clear));
-    }
-
     /// <summary>Adds a disc that is opaque in the middle and fades out towards the rim.</summary>
     public void Spot(Vector2 centre, float radius, Color color) =>
         Add(15, 3, (along, lane) => (centre + Way(along * MathF.Tau) * radius * lane / 2, color.Fade(color.A * (1 - lane * lane / 4f))));

@@ -23,16 +23,11 @@ static class SeaDrawings
         }
     }
 
-    /// <summary>Draws reefs of broken rings on a grid of meridians.</summary>
+    /// <summary>Draws reefs of broken rings. Straight lines across the fragment would look like the seams of tiles.</summary>
     public static SeaDrawing Ground(int fragment, Vector2 place)
     {
         var drawing = new SeaDrawing(Extents);
         var dice = new SeededRandom(fragment);
-        foreach (var at in (float[])[-Extents / 2, Extents / 2])
-        {
-            drawing.Line(new(at, -Extents), new(at, Extents), 0.06f, Palette.Foam.Fade(0.04f));
-            drawing.Line(new(-Extents, at), new(Extents, at), 0.06f, Palette.Foam.Fade(0.04f));
-        }
         foreach (var reef in Reefs(fragment, place))
         {
             var centre = reef.Centre - place;

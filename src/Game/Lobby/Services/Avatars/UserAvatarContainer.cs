@@ -119,6 +119,8 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
             callback(null);
             yield break;
         }
+        // A picture that was destroyed meanwhile is loaded again.
+        if (_avatarsMap.GetValueOrDefault(url) is { IsDestroyed: true }) _avatarsMap.Remove(url);
         // The result is not passed to this routine, which may end with its scene while others still wait for the picture.
         if (_avatarsMap.TryAdd(url, null)) PictureLoader.Instance.Load(url, texture => Arrived(url, texture));
         Sprite? sprite;

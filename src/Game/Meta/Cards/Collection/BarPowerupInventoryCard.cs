@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>A card of the collection. It glows and has an arrow while it can be levelled up. A press opens its window.</summary>
+/// <summary>
+/// A card of the collection. It glows and has an arrow while it can be levelled up. A press opens its window. One that the player does not
+/// own yet is a dark place with its shadow.
+/// </summary>
 public sealed class BarPowerupInventoryCard : Button
 {
     readonly BarWindowPowerups _page;
@@ -10,6 +13,7 @@ public sealed class BarPowerupInventoryCard : Button
     readonly CardTile _tile = new();
     readonly SceneObject m_upgradeArrow = new Icon(Icons.Up).In(Box.On(1, 1, 68, 68, x: -20, y: -14));
     readonly FlyAnimation m_upgradeArrowAnimation;
+    SceneObject _face = null!, _missing = null!;
 
     internal BarPowerupInventoryCard(BarWindowPowerups page, int id)
     {
@@ -19,16 +23,19 @@ public sealed class BarPowerupInventoryCard : Button
 
     public bool CanUpgrade { get; private set; }
 
+    /// <summary>Whether the player owns the card, so that it can be looked at.</summary>
+    public bool IsOwned { get; private set; }
+
     static CardsManager Cards => CardsManager.Instance!;
 
-    /// <summary>Updates the card. A card that the player does not own is hidden and takes no room.</summary>
     public void FillView()
     {
         var card = Cards.Standing(_id);
         CanUpgrade = card.CanUpgrade;
         // With a deck, the collection shows all owned cards so that the player can choose from them.
-        Object.ActiveSelf = Cards.CardOpened(_id) && (Cards.UseDeck || Cards.HasCardInActive(_id));
-        if (!Object.ActiveSelf) return;
+        IsOwned = Cards.CardOpened(_id) && (Cards.UseDeck || Cards.HasCardInActive(_id));
+        (Interactable, _face.ActiveSelf, _missing.ActiveSelf) = (IsOwned, IsOwned, !IsOwned);
+        if (!IsOwned) return;
         _tile.Show(card);
         _tile.Light(CanUpgrade);
         m_upgradeArrow.ActiveSelf = CanUpgrade;
@@ -45,7 +52,11 @@ public sealed class BarPowerupInventoryCard : Button
 
     internal SceneObject Layout(Vector2 size)
     {
-        var face = new SceneObject("Face", Box.Fill()) { _tile.Upright(size), m_upgradeArrow.With(m_upgradeArrowAnimation) };
-        return this.In(Box.Fill(), face).With(new PressFeedback { scaleTarget = face }).Named(Cards.GetCardConfig(_id).cardName);
+        var card = Cards.GetCardConfig(_id);
+        _face = new SceneObject("Face", Box.Fill()) { _tile.Upright(size), m_upgradeArrow.With(m_upgradeArrowAnimation) };
+        _missing = WellFace.Locked().In(Box.Fill(),
+            new Icon(card.cardSprite?.Name ?? "") { Color = Color.White.Fade(0.12f) }.In(Box.On(0.5f, 0.5f, 130, 130, y: 14)),
+            new Icon(Icons.Lock) { Color = Color.White.Fade(0.6f) }.In(Box.On(0.5f, 0, 44, 44, y: 44)));
+        return this.In(Box.Fill(), _face, _missing).With(new PressFeedback { scaleTarget = _face }).Named(card.cardName);
     }
 }

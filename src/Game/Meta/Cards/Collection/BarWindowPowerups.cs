@@ -20,8 +20,7 @@ public sealed partial class BarWindowPowerups : Component
     readonly CanvasGroup _heading = new();
     readonly BarPowerupInventoryCard[] inventoryCards;
     readonly Label _owned = Fonts.Body(38, Palette.Foam).Says(align: TextAlign.Right);
-    readonly SceneObject _more = Fonts.BodyLight(34, Palette.Mist).Says().Shrinks().In(Box.Of(960, 60)).Key("cards_more_in_chests");
-    CardShop? _shop;
+    readonly Label _more = Fonts.BodyLight(38, Palette.Mist).Tells(align: TextAlign.Centre).Shrinks(28);
 
     BarWindowPowerups()
     {
@@ -36,18 +35,17 @@ public sealed partial class BarWindowPowerups : Component
 
     public static SceneObject Page() => new BarWindowPowerups().Layout();
 
-    /// <summary>The button of a card by its name in the catalogue; null while the collection does not show the card.</summary>
+    /// <summary>The button of a card by its name in the catalogue; null while the player does not own the card.</summary>
     public BarPowerupInventoryCard? CardOf(string cardName) =>
-        Array.Find(inventoryCards, card => card.Object.Name == cardName && card.Object.ActiveSelf);
+        Array.Find(inventoryCards, card => card.Object.Name == cardName && card.IsOwned);
 
     public void UpdateCards()
     {
         foreach (var card in inventoryCards) card.FillView();
         foreach (var slot in activeCards) slot.UpdateState();
-        var shown = inventoryCards.Count(static card => card.Object.ActiveSelf);
-        _owned.Text = Loc.Format("cards_owned", shown, inventoryCards.Length);
-        _more.ActiveSelf = shown < inventoryCards.Length;
-        _shop?.StandBehind(shown);
+        var owned = inventoryCards.Count(static card => card.IsOwned);
+        _owned.Text = Loc.Format("cards_owned", owned, inventoryCards.Length);
+        _more.Object.ActiveSelf = owned < inventoryCards.Length;
     }
 
     protected override void Wake() => Game.Shared<Shared>().Instance = this;
@@ -55,9 +53,7 @@ public sealed partial class BarWindowPowerups : Component
     protected override void Enable()
     {
         ActivateTutorial(false);
-        var place = 0;
-        foreach (var card in inventoryCards)
-            if (card.Object.ActiveSelf) card.Object.PopIn(Stagger * place++);
+        foreach (var (place, card) in inventoryCards.Index()) card.Object.PopIn(Stagger * place);
     }
 
     SceneObject Layout()
@@ -68,12 +64,23 @@ public sealed partial class BarWindowPowerups : Component
         var collection = grid.In(Box.Across(), [.. inventoryCards.Select(card => card.Layout(cell))]);
         var list = new Column { Spacing = 22, Padding = new Insets(0, 6, 0, 50) }.In(Box.FromTop(width: Screen.CanvasWidth));
         if (_cards.UseDeck) list.Add(Deck());
-        list.Add([Heading(), collection, _more]);
+        list.Add([Heading(), collection]);
+        if (_cards.UseDeck) list.Add(_more.In(Box.Of(960, 60)).Key("cards_more_in_chests"));
+        else collection.Add(InTheRest(grid));
         var page = this.In(Box.Fill(),
             Fonts.Display(100, Palette.White).Lifted().Says().Shrinks(50).In(Box.On(0.5f, 1, 960, 120, y: -76)).Key("cards_title"),
             list.Scrolls(Box.Fill(top: 136, bottom: -34)));
-        if (_cards.UseDeck) page.Add(_shop = new CardShop(grid));
+        if (_cards.UseDeck) page.Add(new CardShop(grid));
         return page;
+    }
+
+    /// <summary>Says in the free cells of the last line where cards come from.</summary>
+    SceneObject InTheRest(Grid grid)
+    {
+        _more.Anchor = TextAnchor.Middle;
+        var free = grid.Columns - inventoryCards.Length % grid.Columns;
+        var width = free * (grid.Cell.X + grid.Spacing.X) - grid.Spacing.X;
+        return new SceneObject("More", Box.Fill()) { _more.At(40, 0, width - 80, grid.Cell.Y).Key("cards_more_in_chests") };
     }
 
     SceneObject Heading() => new("Heading", Box.Of(1000, 56))

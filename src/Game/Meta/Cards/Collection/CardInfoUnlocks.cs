@@ -6,7 +6,7 @@ sealed class CardInfoUnlocks
     static readonly Paint s_lit = new(Color.Hex("#216A78"), Palette.PanelTop);
 
     readonly Label _title = Fonts.Action(34).Says(align: TextAlign.Left).Shrinks(),
-        _description = Fonts.BodyLight(30).Says(align: TextAlign.Left).Shrinks();
+        _description = Fonts.BodyLight(32).Says(align: TextAlign.Left).Shrinks(24);
 
     readonly Icon _sign = new();
     readonly SceneObject m_opened = new TileFace { Paint = s_lit, Radius = 30, Foot = 0 }.In(Box.Fill()),
@@ -26,7 +26,9 @@ sealed class CardInfoUnlocks
     internal void ShowField(bool unlocked, int requiredLevel, string description, string parameterName, string parameter)
     {
         (Object.ActiveSelf, m_opened.ActiveSelf, m_closed.ActiveSelf) = (true, unlocked, !unlocked);
-        _title.Text = unlocked ? $"{parameterName}: <color=#FFDB00>{parameter}</color>" : Loc.Format("unlocks_at_level_n", requiredLevel);
+        _title.Text = unlocked
+            ? Loc.Format("name_and_value", parameterName, $"<color=#FFDB00>{parameter}</color>")
+            : Loc.Format("unlocks_at_level_n", requiredLevel);
         (_description.Text, _description.Color) = (description, unlocked ? Palette.Foam : Palette.Mist);
         (_sign.Name, _sign.Color) = unlocked ? (Icons.Check, Palette.MintHi) : (Icons.Lock, Color.White);
     }

@@ -19,18 +19,19 @@ static class CollectionScenes
     internal static IEnumerable<(string, Func<SceneObject>)> All =>
     [
         ("cards", static () => Tab(hasDeck: false)),
+        ("cards-first", static () => Tab(hasDeck: false, owned: 3)),
         ("cards-deck", static () => Tab(hasDeck: true)),
         ("card-info", static () => Tab(hasDeck: true, static () => CardInfoWindow.Open(s_frost, isFromSlot: true))),
         ("card-level-up", static () => Tab(hasDeck: false, LevelUp)),
         ("cards-bought", static () => Tab(hasDeck: true, static () => Find.First<CardShop>()?.PressBuyCard10())),
     ];
 
-    static SceneObject Tab(bool hasDeck, Action? then = null)
+    static SceneObject Tab(bool hasDeck, Action? then = null, int owned = int.MaxValue)
     {
         var configs = CardsManager.Instance!.configCards;
         for (var i = 0; i < configs.Length; i++)
         {
-            var (level, copies) = s_cards[i % s_cards.Length];
+            var (level, copies) = i < owned ? s_cards[i % s_cards.Length] : (1, 0);
             Preferences.Set(CardsManager.Levels + configs[i].cardName, level - 1);
             Preferences.Set(CardsManager.Copies + configs[i].cardName, copies);
         }

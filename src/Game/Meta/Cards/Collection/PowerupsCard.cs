@@ -45,7 +45,7 @@ public sealed class PowerupsCard : Component
     IEnumerator ShowCardAnimation(int turn, Vector2 end, float scale)
     {
         yield return Wait.RealSeconds(First + turn * Stagger);
-        Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize, 0.06f * turn);
+        Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize);
         yield return _card.FlipOut(end, scale);
     }
 }

@@ -57,8 +57,7 @@ public sealed partial class UpgradeOfferCard
     {
         var parameter = data.cardConfig.Param(_offeredUpgradeIsBase, index);
         var taken = (_offeredUpgradeIsBase ? data.cardUpgradeBase : data.cardUpgradeSpec)[index];
-        return (data.cardConfig.ParamName(_offeredUpgradeIsBase, index), Value(taken), Value(taken + _offeredUpgradeValue));
-
-        string Value(float upgrades) => CardFigures.Text(parameter, data.cardLevel, upgrades);
+        var (before, after) = CardFigures.Change(parameter, data.cardLevel, taken, _offeredUpgradeValue);
+        return (data.cardConfig.ParamName(_offeredUpgradeIsBase, index), before, after);
     }
 }

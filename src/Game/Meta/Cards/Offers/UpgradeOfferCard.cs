@@ -1,6 +1,7 @@
 using System.Numerics;
 using Spindrift.AdOffers;
 using Spindrift.Ads;
+using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
@@ -11,6 +12,9 @@ namespace Spindrift.Meta;
 public sealed partial class UpgradeOfferCard : Component
 {
     public const float Width = 328, Height = 636;
+
+    /// <summary>How much longer a card is that has a claim button below two lines of changes.</summary>
+    const float Longer = 84;
 
     /// <summary>Seconds until the first card appears, and between two cards.</summary>
     const float Stagger = 0.15f;
@@ -140,7 +144,8 @@ public sealed partial class UpgradeOfferCard : Component
         Object.Add(_selfCG);
         Object.Add(m_button.In(Box.Fill()));
         Object.Add(m_claimButton.In(Box.Of(292, 90)).Key("card_offer_claim"));
-        Object.Add(new TileFace { Paint = Color.White, Radius = 38, Outline = 0, Foot = 0 }.In(Box.Fill()).With(m_overdrawCG));
+        Object.Add(new GlowFace { Radius = 38, Blur = 70, Color = Palette.Lamp }.In(Box.Fill()).With(m_overdrawCG));
+        Object.Add(new VipAdMarker(ShowClaim));
     }
 
     void Take()
@@ -151,11 +156,14 @@ public sealed partial class UpgradeOfferCard : Component
         _uow.CloseWindow();
     }
 
-    /// <summary>Updates the claim button of a bonus card. Also called when an ad becomes ready or the player gets a ticket.</summary>
+    /// <summary>Updates the claim button of a bonus card. Also called when an ad has loaded or gone, or the player gets a ticket.</summary>
     void ShowClaim()
     {
         m_claimButton.Object.ActiveSelf = _isBonusCard;
-        m_claimButton.Object.In(18, _offeredUpgradeIndices.Length > 1 ? 600 : 516, 292, 90);
+        var longer = _isBonusCard && _offeredUpgradeIndices.Length > 1 ? Longer : 0;
+        m_claimButton.Object.In(18, 516 + longer, 292, 90);
+        m_button.Object.In(0, 0, Width, Height + longer);
+        m_overdrawCG.Object.In(0, 0, Width, Height + longer);
         if (!_isBonusCard || _isLocked || _offerCard is null) return;
         var isLimited = RewardedManager.IsVipLimited(AdPlacements.BonusCard);
         m_claimButton.ShowAd(isLimited || _uow!.IsBonusCardClaimReady(ShowClaim));

@@ -65,7 +65,7 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
 
     protected override SceneObject Layout()
     {
-        var cards = new SceneObject("Cards", Box.At(540, 1058, 0, 0));
+        var cards = new SceneObject("Cards", Box.At(540, 908, 0, 0));
         for (var i = 0; i < m_upgradeOfferCards.Length; i++)
         {
             cards.Add(m_upgradeOfferCards[i].In(Box.Of(UpgradeOfferCard.Width, UpgradeOfferCard.Height)));
@@ -78,13 +78,18 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
             new DimFace().In(Box.Fill()),
             new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
             {
-                new RaysFace { Color = Palette.Abyss5.Fade(0.2f) }.At(540, 820, 0, 0),
-                Paper.Sinking().At(540, 260, 0, 0),
-                _heading.In(0, 290, 1080, 400),
+                new RaysFace { Color = Palette.Abyss5.Fade(0.2f) }.At(540, 670, 0, 0),
+                Paper.Sinking().At(540, 160, 0, 0),
+                _heading.In(0, 170, 1080, 400),
                 cards,
-                m_refreshFreeButton.At(70, 1536, 450, 150).Key("card_offer_refresh"),
-                m_refreshAdsButton.At(70, 1536, 450, 150).Key("card_offer_refresh"),
-                m_obtainButton.At(560, 1536, 450, 150).Key("card_offer_take_all"),
+                // These end above the upgrades of the HUD, even if a banner has raised those: a finger is still buying there.
+                new SceneObject("Actions", Box.At(0, 1264, 1080, 136))
+                {
+                    _actions,
+                    m_refreshFreeButton.At(70, 0, 450, 136).Key("card_offer_refresh"),
+                    m_refreshAdsButton.At(70, 0, 450, 136).Key("card_offer_refresh"),
+                    m_obtainButton.At(560, 0, 450, 136).Key("card_offer_take_all"),
+                },
             },
         };
     }
@@ -131,6 +136,7 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
             if (i < cards.Count) m_upgradeOfferCards[i].SetView(cards.Count, cards[i]);
             else m_upgradeOfferCards[i].OffView();
         }
+        BringActions();
         if (cards.Count > 0) return;
         Log.Error("There are no offers to show. Closing window.", this);
         CloseWindow();

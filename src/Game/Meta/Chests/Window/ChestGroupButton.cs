@@ -3,12 +3,16 @@ using System.Numerics;
 namespace Spindrift.Meta;
 
 /// <summary>A chest with its price. It moves slightly while it can be opened, bursts when it opens, and then stays dark.</summary>
-public sealed class ChestGroupButton(ChestOffer offer) : Component
+/// <param name="place">Its number in the window, since free chests hop in turn.</param>
+public sealed class ChestGroupButton(ChestOffer offer, int place) : Component
 {
     /// <summary>Seconds from the press until the lid opens.</summary>
     public const float RattleTime = 0.45f;
 
-    const float ShakeTime = 0.3f, Opened = 280f / 196, LitTime = 2.6f;
+    /// <summary>The size of the picture beside the prizes.</summary>
+    public const float Size = 196;
+
+    const float ShakeTime = 0.3f, Opened = 280 / Size, LitTime = 2.6f;
 
     readonly Button m_button = new();
     readonly Icon m_icon = new(Pictures(offer.Type).Closed);
@@ -17,9 +21,9 @@ public sealed class ChestGroupButton(ChestOffer offer) : Component
     readonly CanvasGroup m_canvasGroup = new();
     readonly GlowFace _glow = new() { Color = (offer.IsFree ? Palette.MintLo : Palette.Azure).Fade(0.35f), Blur = 90 };
 
-    /// <summary>The movement of a chest that can be opened: free ones pulse, others wobble.</summary>
+    /// <summary>The movement of a chest that can be opened: free ones hop, others wobble.</summary>
     readonly Component _stir = offer.IsFree
-        ? new PulseScale { scale = 1.1f, duration = 0.45f }
+        ? new Hops { delay = 0.6f + 0.3f * place }
         : new ChestLidAnticipation { angle = 3, Enabled = false };
 
     SceneObject _body = null!;
@@ -57,7 +61,7 @@ public sealed class ChestGroupButton(ChestOffer offer) : Component
         _pill.Darkness = 0.92f;
         if (offer.IsFree) m_keysCountText.Style = Fonts.Action(44);
         Component plate = offer.IsFree ? new PlateFace { Tones = Tones.Buy, Outline = 4 } : _pill;
-        _body = new SceneObject("Body", Box.On(0.5f, 0.5f, 196, 196, y: 20)) { m_icon.In(Box.Fill()).With(_stir) };
+        _body = new SceneObject("Body", Box.On(0.5f, 0.5f, Size, Size, y: 20)) { m_icon.In(Box.Fill()).With(_stir) };
         Object.Add(m_button);
         Object.Add(new ShadeFace { TakesTouches = true });
         Object.Add([

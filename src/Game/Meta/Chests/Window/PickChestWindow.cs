@@ -28,6 +28,9 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
     Action? _goOn;
     bool _isGuided, _hasOpenedOne;
 
+    /// <summary>Seconds from the last press of a chest until its prizes have been seen.</summary>
+    float _openingTime;
+
     public static PickChestWindow? Instance => Game.Shared<Shared>().Instance.Live();
 
     public bool IsLeaving { get; private set; }
@@ -70,6 +73,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
     public bool OpenChest(ChestType type, int cost, SceneObject chest, Action? onOpened)
     {
         if (Group is null || IsLeaving || haul.Open(new ChestOffer(type, cost)) is not { } prizes) return false;
+        _openingTime = ChestGroupButton.RattleTime + ChestGroupPrizeView.Duration(prizes.Count);
         Run(ShowOpening(prizes, chest, isFree: cost <= 0, onOpened));
         return true;
     }
@@ -84,10 +88,20 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         FeelParameters.Of(SoundNumber.LevelUp, VibrationPresetType.Success).Play();
     }
 
-    /// <summary>Credits coins and gems, lets them fly to their counters, and then continues the game.</summary>
+    /// <summary>
+    /// Credits coins and gems, lets them fly to their counters, and then continues the game. A free chest that is still closed opens first;
+    /// the next call does not wait for its prizes.
+    /// </summary>
     public void Continue()
     {
         if (Group is null || IsLeaving) return;
+        if (Group.HasFreeChests)
+        {
+            foreach (var chest in Group.m_chestButtons)
+                if (chest.Offer.IsFree) chest.PressButton();
+            Object.Later(_openingTime - 0.1f, Continue).Unscaled();      // before the offer to double the prizes, which would flash up
+            return;
+        }
         IsLeaving = true;
         m_prizeView.Hurry();
         foreach (var button in (ChestWindowButton[])[m_freeKeysButton, m_doubleButton, m_continueButton]) button.HideButton();
@@ -119,7 +133,8 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         {
             new RaysFace { Count = 15, Length = 1500, Color = Palette.Abyss5.Fade(0.45f) }.In(Box.Fill()),
             _light.In(Box.Of(0, 0)),
-            Fonts.Label(52, Palette.Foam).Lifted().Says().Shrinks().In(Box.On(0.5f, 0.5f, 960, 80, y: 380)).Key("chests_pick").With(_hint),
+            Fonts.Display(96, Palette.White).Lifted().Says().Shrinks(56).In(Box.On(0.5f, 0.5f, 960, 120, y: 400)).Key("chests_pick")
+                .With(_hint),
             group.In(Box.Of(1080, 600)),
         };
         _title.Text = title;
@@ -165,8 +180,10 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
 
     void MakeRoom()
     {
+        const float Seconds = ChestGroupButton.RattleTime - 0.05f;
         var chests = m_containerRectTr.Box!;
-        chests.SlideTo(chests.Place - new Vector2(0, Lifted), ChestGroupButton.RattleTime - 0.05f).Ease(Ease.SineInOut).Unscaled();
+        chests.SlideTo(chests.Place - new Vector2(0, Lifted), Seconds).Ease(Ease.SineInOut).Unscaled();
+        Group!.Shrink(Seconds);
         _hint.Fade(visible: false);
     }
 

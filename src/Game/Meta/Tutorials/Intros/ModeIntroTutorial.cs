@@ -25,9 +25,6 @@ public sealed class ModeIntroTutorial : Component
     /// <summary>Finds the object that a duel highlights instead of the usual one.</summary>
     public Func<SceneObject?>? m_highlightEntrance;
 
-    /// <summary>The size of the copied text relative to the original; 1 when not set.</summary>
-    public Func<float>? CopyScale;
-
     public Func<TutorialIntro>? m_introBlueprint = TutorialIntro.Template;
 
     TutorialIntro? intro;
@@ -144,7 +141,7 @@ public sealed class ModeIntroTutorial : Component
         [
             new(isTimed ? Loc.Get("mode_step_ta_1") : Loc.Get("mode_step_inf_1"))
             {
-                copy = highlight?.Get<Label>(), copyRoot = LevelProgressInfo.Instance?.Object, copyScale = CopyScale,
+                copy = highlight?.Get<Label>(), copyRoot = LevelProgressInfo.Instance?.Object,
             },
             new(isTimed ? Loc.Get("mode_step_ta_2") : Loc.Get("mode_step_inf_2")) { balls = true },
         ];

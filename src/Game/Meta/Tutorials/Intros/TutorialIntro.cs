@@ -49,7 +49,7 @@ public sealed class TutorialIntro : Component, IClickHandler, IBackReceiver
     readonly CanvasGroup m_group = new();
     readonly Spotlight m_backdrop = new() { Darkness = 1 };
     readonly Kit.Icon m_bubbleIcon = new();
-    readonly Label m_bubbleText = Fonts.Body(48).Tells(), m_bubbleHint = Fonts.Label(30, Palette.Foam).Says().Shrinks();
+    readonly Label m_bubbleText = Fonts.Body(48).Tells(), m_bubbleHint = Fonts.Label(32, Palette.Foam).Says().Shrinks();
     readonly Label copyText = new() { Enabled = false };
     readonly BallMarks ballMarks = new();
     readonly SceneObject m_bubble;

@@ -22,7 +22,12 @@ public sealed class InfiniteRewardGrant
 
     /// <summary>Gems, without those in the chest.</summary>
     public int Gems;
-    public string Subtitle = "";
+
+    /// <summary>The lines above the chest; empty for the name of the chest and the place.</summary>
+    public string Title = "", Subtitle = "";
+
+    /// <summary>A second button that closes the popup too: its text, and what is called before that.</summary>
+    public (string Text, Action Pressed)? Again;
 
     /// <summary>What a claim would pay now, without the chest's contents. Both texts and claims use this, so they always agree.</summary>
     public static InfiniteRewardGrant Preview(InfinitePlaceReward reward, DailyConfig config)

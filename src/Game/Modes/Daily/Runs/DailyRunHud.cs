@@ -44,7 +44,7 @@ public abstract class DailyRunHud : Component
     {
         var hud = this.In(Box.Fill(), Layout()).With(_group);
         _toast.Enabled = false;
-        Caption.Object.Add([_sparks.In(Box.Of(0, 0)), _toast.In(Box.Fill(0, -8, 0, -8))]);
+        Caption.Object.Add([_sparks.In(Box.Of(0, 0)), _toast.In(Box.Of(460, 80))]);
         LevelProgressInfo.Instance?.Object.Parent!.Add(hud);
     }
 

@@ -113,8 +113,6 @@ public abstract class DailyRunSession : IInfiniteRunSession
         if (IsPlayed && coins > 0) CoinTally += coins;
     }
 
-    public int PreviewCoins(int paidMultiplier) => InfiniteCoinStats.Of(CoinTally, paidMultiplier, CoinPayout, Progress).payout.paid;
-
     public void OnRunStarted()
     {
         if (IsStarted || IsFinished) return;

@@ -12,6 +12,8 @@ static class DuelHud
     internal static void AddTo(LevelLayers level)
     {
         level.Top.Box!.Place -= new Vector2(0, Sinks);
+        // What stands beside the scoreboard need not make room for it.
+        foreach (var aside in level.Top.AllBelow<Aside>(inactive: true)) aside.Way += new Vector2(0, Sinks);
         foreach (var counter in level.Top.AllBelow<CurrencyCounter>(inactive: true))
             if (counter.m_currency != Currency.Cash) counter.Object.Add(new DuelVisibilityElement());
 

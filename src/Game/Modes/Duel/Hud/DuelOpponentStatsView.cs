@@ -15,7 +15,8 @@ public sealed class DuelOpponentStatsView : Component
     public DuelOpponentStatsView() =>
         this.In(DuelScoreboard.ToLeftOf(924, 232, 96), _dpsText.In(Box.Fit())).With(_group)
             .With(new WellFace { Radius = 32, Darkness = 0.72f, Line = Palette.Coral.Fade(0.35f) })
-            .With(new Row { Spacing = 12, Padding = new Insets(22, 0, 18, 0) });
+            .With(new Row { Spacing = 12, Padding = new Insets(22, 0, 18, 0) })
+            .With(new Aside(Aside.Margin + 156, 1100));        // opposite the player's own cards
 
     public int Cards => _cells.Count;
 
@@ -53,7 +54,7 @@ public sealed class DuelOpponentStatsView : Component
     void AddCard(OfferCard card)
     {
         if (_group.Alpha == 0 || _cells.Count >= MaxCells) return;
-        var level = Fonts.Number(26).Lifted().Says();
+        var level = Fonts.Number(32).Lifted().Says();
         var cell = new TileFace { Frame = Palette.CoralHi, FrameWidth = 3, Radius = 20, Outline = 0, Foot = 0 }.In(
             Box.Of(CellSize, CellSize),
             new Image { Sprite = card.cardConfig.cardSprite, KeepsAspect = true }.In(Box.Of(50, 50)),

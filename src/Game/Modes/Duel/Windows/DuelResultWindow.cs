@@ -6,7 +6,7 @@ namespace Spindrift.Modes;
 /// <summary>Shows the winner, the scores and the reward. It leads to the lobby or a rematch.</summary>
 public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
 {
-    const float AvatarTweenDuration = 0.25f, AvatarTweenScale = 1.19f, ScoreCountUpDuration = 2;
+    const float AvatarTweenDuration = 0.25f, AvatarTweenScale = 1.19f, ScoreCountUpDuration = 2, CrownFall = 0.32f;
     const float LoserAlpha = 0.45f, LoserFadeDuration = 0.6f;
 
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.InGame, "DuelResultWindow");
@@ -98,7 +98,11 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         _rival.Show(!won, result.Opponent?.DisplayName ?? "", result.BotScore, result.ScoringMode);
         ShowRewards(result.RewardCoins, won ? result.KeysCollectedThisRun : 0);
         _paper.ActiveSelf = won;
-        if (!won) return;
+        if (won) _you.Crowned = Celebrate;
+    }
+
+    void Celebrate()
+    {
         foreach (var cannon in _cannons) cannon.Play();
         Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.LevelUp);
     }
@@ -110,24 +114,24 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         _consolation.Text = _result.WasPrematureExit ? Loc.Get("duel_left") : coins + keys < 1 ? Loc.Get("duel_no_reward") : "";
     }
 
-    /// <summary>A side's portrait and score. The winner's is enlarged with a wreath; the loser's is faded.</summary>
+    /// <summary>
+    /// A side's portrait and score. When the score is counted, the winner's portrait grows and gets a wreath, and the loser's fades.
+    /// </summary>
     sealed class Side
     {
         internal const float PortraitY = 650;
 
         readonly Label _name = new() { Style = Fonts.Label(42), HasTags = false, Shortens = true },
             _score = Fonts.Number(150).Lifted().Says();
-        readonly SceneObject _wreath;
+        readonly SceneObject _laurel = new Icon("laurel").In(Box.On(0.5f, 0.5f, 444, 444, y: -14)),
+            _crown = new Icon(Icons.Crown).In(Box.On(0.5f, 0.5f, 112, 112, y: 176)), _wreath;
         readonly PortraitFace _shade = new() { HasRim = false, Tone = Palette.Abyss0 };
         readonly CanvasGroup _fade = new();
 
         internal Side(bool isRival, float x)
         {
             (X, Portrait, _name.Color) = (x, new DuelPortrait(isRival, Box.Of(212, 212)), isRival ? Palette.CoralHi : Palette.MintHi);
-            _wreath = new SceneObject("Wreath", Box.Of(444, 444))
-            {
-                new Icon("laurel").In(Box.On(0.5f, 0.5f, 444, 444, y: -14)), new Icon(Icons.Crown).In(Box.On(0.5f, 0.5f, 112, 112, y: 176)),
-            };
+            _wreath = new SceneObject("Wreath", Box.Of(444, 444), active: false) { _laurel, _crown };
             Object = new SceneObject("Side", Box.At(x, PortraitY, 0, 0))
             {
                 _wreath, _shade.In(Box.Of(224, 224)), Portrait.Object.With(_fade),
@@ -137,29 +141,40 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
 
         internal float X { get; }
 
+        /// <summary>Called when the winner gets the wreath.</summary>
+        internal Action? Crowned { get; set; }
+
         internal DuelPortrait Portrait { get; }
 
         internal SceneObject Object { get; }
 
         internal void Show(bool hasWon, string name, float score, DuelScoringMode mode)
         {
-            (_wreath.ActiveSelf, _name.Text) = (hasWon, hasWon ? name : "");
-            if (hasWon)
-            {
-                _wreath.PopIn();
-                Portrait.Object.ScaleTo(AvatarTweenScale, AvatarTweenDuration).Ease(Ease.BackOut).Unscaled();
-            }
-            else
+            _name.Text = hasWon ? name : "";
+            if (!hasWon)
             {
                 (_score.Size, _score.Color) = (104, Palette.Mist);
                 _score.Object.Box!.Place -= new Vector2(0, 16);        // align with the winner's baseline
-                _fade.FadeTo(LoserAlpha, LoserFadeDuration).Ease(Ease.SineInOut).Unscaled();
             }
             _score.Text = "0";
             _score.Object.Count(0, score, ScoreCountUpDuration, reached =>
                 _score.Text = FormatCount.GetFormat(mode == DuelScoringMode.LastHit ? MathF.Floor(reached) : reached))
-                .Ease(Ease.CubicOut).Unscaled();
+                .Ease(Ease.CubicOut).Unscaled().Then(hasWon ? Crown : Fade);
         }
+
+        /// <summary>The laurel closes around the portrait, and the crown falls onto it.</summary>
+        void Crown()
+        {
+            _wreath.ActiveSelf = true;
+            _laurel.ScaleTo(1, Motion.PopTime).From(1.5f).Ease(Ease.BackOut).Unscaled();
+            var place = _crown.Box!.Place;
+            _crown.Box.SlideTo(place, CrownFall).From(place + new Vector2(0, 260)).Ease(Ease.QuadIn).Unscaled()
+                .Then(() => Swell.Play(_wreath));
+            Portrait.Object.ScaleTo(AvatarTweenScale, AvatarTweenDuration).Ease(Ease.BackOut).Unscaled();
+            Events.Tell(Crowned);
+        }
+
+        void Fade() => _fade.FadeTo(LoserAlpha, LoserFadeDuration).Ease(Ease.SineInOut).Unscaled();
     }
 
     sealed class Reward

@@ -1,3 +1,5 @@
+using Spindrift.Shop;
+
 namespace Spindrift.Modes;
 
 /// <summary>
@@ -24,7 +26,7 @@ sealed class DuelWindows : Component, ISceneComponent
 
         // If another scene is loading, it ends this one and this routine.
         while (!Resolver.Need<IInGameEntry>().CanEnterInGame) yield return null;
-        Resolver.Find<DuelTable>()?.ReturnToWindowPending = true;
+        Resolver.Find<DuelTable>()?.ReturnToWindowPending = !TicketAccessPopup.IsAwaited;
         ModeExit.LeaveToLobby();
     }
 }

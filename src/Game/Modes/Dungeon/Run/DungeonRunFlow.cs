@@ -5,7 +5,7 @@ namespace Spindrift.Modes;
 
 /// <summary>
 /// Shows the screens of a staged run in its level. Between stages: the choice of route or the guardian, then a card. At the end: the chest,
-/// then the summary. Screens that cannot be shown are skipped.
+/// or the summary of a lost run. Screens that cannot be shown are skipped.
 /// </summary>
 public sealed class DungeonRunFlow(DungeonManager manager)
 {
@@ -31,13 +31,27 @@ public sealed class DungeonRunFlow(DungeonManager manager)
 
     internal void ShowRoutes(DungeonRunSession run)
     {
-        var (normal, dangerous) = (run.PeekNext(dangerous: false).type, run.PeekNext(dangerous: true).type);
-        DungeonChoicePopup.Show(Get("dng_route_title"),
-            Get("dng_route_body", run.StageNumber + 1, run.StageCount,
-                TypeName(normal), TypeDescription(normal), TypeName(dangerous), TypeDescription(dangerous)),
-            Get("dng_route_normal", TypeName(normal)), () => ChooseRoute(run, dangerous: false),
-            Get("dng_route_dangerous", TypeName(dangerous)), () => ChooseRoute(run, dangerous: true));
+        DungeonChoicePopup.ShowTiles(Get("dng_route_title"), Get("dng_route_body", run.StageNumber + 1, run.StageCount),
+            [Route(isDangerous: false), Route(isDangerous: true)]);
+
+        DungeonChoicePopup.Tile Route(bool isDangerous)
+        {
+            var type = run.PeekNext(isDangerous).type;
+            return new(IconOf(type), TypeName(type), TypeDescription(type), Get(isDangerous ? "dng_route_dangerous" : "dng_route_normal"),
+                () => ChooseRoute(run, isDangerous), isDangerous,
+                isDangerous ? $"+{manager.Config.RiskKeys} <sprite name=\"{Icons.Key}\">" : "");
+        }
     }
+
+    static string IconOf(DungeonLevelType type) => type switch
+    {
+        DungeonLevelType.Spinners => Icons.Refresh,
+        DungeonLevelType.Crusher => Icons.Rings,
+        DungeonLevelType.Fortress => Icons.TabWorkshop,
+        DungeonLevelType.Minefield => Icons.BombCard,
+        DungeonLevelType.Spikes => Icons.SawCard,
+        _ => Icons.TabHome,
+    };
 
     void ChooseRoute(DungeonRunSession run, bool dangerous)
     {
@@ -49,7 +63,8 @@ public sealed class DungeonRunFlow(DungeonManager manager)
     {
         var feature = run.PeekNext(dangerous: false).guardian;
         var description = Get($"dng_guardian_{feature}_desc", (int)MathF.Round(run.Params.guardianRageSeconds));
-        DungeonChoicePopup.Show(Get("dng_guardian_title"), Get("dng_guardian_body", GuardianName(feature), description),
+        DungeonChoicePopup.ShowTiles(Get("dng_guardian_title"), Get("dng_guardian_body"),
+            [new(DungeonIcons.Boss, GuardianName(feature), description)],
             Get("dng_btn_next"), () => PickBoost(run, () => run.ContinueWithRoute(dangerous: false)));
     }
 
@@ -87,18 +102,23 @@ public sealed class DungeonRunFlow(DungeonManager manager)
             ShowSummary(run, grant);
             return;
         }
-        var scene = BehaviourMenuWindows.Current;
+        var (scene, goesAgain) = (BehaviourMenuWindows.Current, false);
         InfiniteRewardPopup.Closed += OnClosed;
         popups.ShowReward(new InfiniteRewardGrant
         {
             Chest = grant.ChestView, Mode = InfiniteRewardGrant.DungeonMode, Prizes = grant.Prizes, Keys = grant.RiskKeys,
-            Subtitle = Get("dng_chest_subtitle", DifficultyName(run.Difficulty)),
+            Title = Get("dng_win_title"),
+            Subtitle = $"{Get("dng_chest_subtitle", DifficultyName(run.Difficulty))} · {Duration(run.ActiveSeconds)} · "
+                + Get("dng_week_points", manager.Progress.WeekPoints),
+            Again = (Get("dng_again"), () => goesAgain = true),
         });
 
         void OnClosed()
         {
             InfiniteRewardPopup.Closed -= OnClosed;
-            if (scene is { Object.Active: true }) ShowSummary(run, grant);      // the chest also closes when its scene ends
+            if (scene is not { Object.Active: true }) return;       // the chest also closes when its scene ends
+            if (goesAgain) Again();
+            else LeaveToLobby();
         }
     }
 

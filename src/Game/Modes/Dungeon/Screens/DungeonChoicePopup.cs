@@ -1,14 +1,18 @@
 using Spindrift.Meta;
+using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
 /// <summary>
-/// A question with one or two answers, or a list of rules. Each request calls back exactly once: if the popup is closed, replaced or cannot
-/// be shown, it counts as dismissed. Only if its scene ends is there no callback.
+/// A question with one or two answers, tiles to choose from, or a list of rules. Each request calls back exactly once: if the popup is
+/// closed, replaced or cannot be shown, it counts as dismissed. Only if its scene ends is there no callback.
 /// </summary>
 public sealed class DungeonChoicePopup : UIDisplayWindow
 {
-    const float RuleIcon = 52, RuleIconGap = 26, RuleSpacing = 30, RuleFontSize = 40;
+    const float RuleIcon = 52, RuleIconGap = 26, RuleSpacing = 30, RuleFontSize = 40, TileGap = 28;
+
+    static readonly Tones s_dangerous =
+        new(Color.Hex("#8E3440"), Color.Hex("#6A2433"), Color.Hex("#421727"), Palette.CoralLip, Palette.White);
 
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, "DungeonChoicePopup");
 
@@ -17,6 +21,13 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
     /// <param name="tinted">Whether the icon has the colour of the title.</param>
     /// <param name="color">Colour of icon and text.</param>
     public sealed record Rule(string icon, string text, bool tinted = false, float iconSize = 0, Color? color = null);
+
+    /// <summary>A way that can be taken, or something that lies ahead.</summary>
+    /// <param name="caption">A short line above the icon.</param>
+    /// <param name="chosen">Makes the tile a button.</param>
+    /// <param name="tag">Text of a label over the upper right corner.</param>
+    public sealed record Tile(
+        string icon, string name, string text, string caption = "", Action? chosen = null, bool isDangerous = false, string tag = "");
 
     sealed record Request(string title, string body, string first, Action? onFirst, Action? onDismiss)
     {
@@ -29,6 +40,8 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
         public bool textOnly { get; init; }
 
         public Rule[]? rules { get; init; }
+
+        public Tile[] tiles { get; init; } = [];
     }
 
     readonly SceneObject _root = new("Choice", Box.Fill());
@@ -44,6 +57,11 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
         {
             second = second, onSecond = onSecond, titleColor = titleColor, textOnly = textOnly,
         });
+
+    /// <summary>Shows tiles side by side. With actions they are the answers, and dismissing the popup chooses the first.</summary>
+    /// <param name="next">Text of a button below them; empty for none.</param>
+    public static void ShowTiles(string title, string body, Tile[] tiles, string next = "", Action? onNext = null) =>
+        Ask(new Request(title, body, next, onNext, onNext ?? tiles[0].chosen) { textOnly = true, tiles = tiles });
 
     public static void ShowRules(string title, Color modeColor, IEnumerable<Rule> rules, string ok, Color? titleColor = null) =>
         Ask(new Request(title, "", ok, onFirst: null, onDismiss: null)
@@ -91,6 +109,37 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
             Fonts.Body(RuleFontSize, rule.color).Tells(rule.text).In(Box.Across())).Named("Rule");
     }
 
+    SceneObject Tiles(Request request)
+    {
+        var row = new Row { Spacing = TileGap, Padding = new Insets(0, 36, 0, 0) }.In(Box.Across());
+        foreach (var (i, tile) in request.tiles.Index())
+            row.Add(request.tiles.Length > 1 ? Upright(tile).Named(i == 0 ? "First" : "Second") : Lying(tile));
+        return row;
+    }
+
+    SceneObject Upright(Tile tile)
+    {
+        const float Width = (Panels.Inner - TileGap) / 2;
+        var button = new PushButton("", () => Choose(tile.chosen))
+        {
+            Tones = tile.isDangerous ? s_dangerous : Tones.Neutral, Lip = 14, Radius = 40,
+        };
+        var face = button.In(Box.Of(Width, 430),
+            Fonts.Label(30, tile.isDangerous ? Palette.CoralHi : Palette.Foam).Says(tile.caption).Shrinks().At(16, 34, Width - 32, 40),
+            new Icon(tile.icon).At(Width / 2 - 70, 84, 140, 140),
+            Fonts.Action(50, Palette.White).Says(tile.name).Shrinks().At(16, 230, Width - 32, 62),
+            Fonts.BodyLight(34, Palette.Lamp).Tells(tile.text, TextAlign.Centre).Shrinks(26).At(24, 296, Width - 48, 136));
+        if (tile.tag == "") return face;
+        var tag = Fonts.Number(44, Palette.White).Says(tile.tag).In(Box.Fill());
+        face.Add(OfferArt.Tag(Box.At(Width - 128, -56, 158, 70), angle: 6, tag));
+        return face;
+    }
+
+    static SceneObject Lying(Tile tile) => new WellFace { Radius = 40 }.In(Box.Of(Panels.Inner, 230),
+        new Icon(tile.icon).At(34, 35, 160, 160),
+        Fonts.Action(54, Palette.White).Says(tile.name, TextAlign.Left).Shrinks().At(226, 34, Panels.Inner - 256, 64),
+        Fonts.BodyLight(36, Palette.Lamp).Tells(tile.text).Shrinks(26).At(226, 100, Panels.Inner - 256, 110));
+
     void Fill(Request request)
     {
         var replaced = _shown;
@@ -103,7 +152,8 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
             .. request.textOnly ? [] : (SceneObject[])[Art()],
             new SceneObject("Title", Box.Across(110)) { title.In(Box.Fill(left: 40, right: 40)) },
             request.rules is null ? Body(request.body) : Rules(request),
-            Buttons(request),
+            .. request.tiles.Length > 0 ? (SceneObject[])[Tiles(request)] : [],
+            .. request.first != "" ? (SceneObject[])[Buttons(request)] : [],
         ]);
         _root.Add(request.rules is null ? panel : panel.Closable(HideWindow));
         Events.Tell(replaced?.onDismiss);

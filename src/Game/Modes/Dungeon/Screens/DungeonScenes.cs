@@ -18,9 +18,8 @@ static class DungeonScenes
         ("staged-run", Run),
         ("staged-routes", static () => After(1, static (flow, run) => flow.ShowRoutes(run))),
         ("staged-guardian", static () => After(4, static (flow, run) => flow.ShowGuardian(run))),
-        ("staged-chest", static () => After(5, static (flow, run) => flow.ShowResult(run, Manager.Rewards.Grant(run)))
+        ("staged-victory", static () => After(5, static (flow, run) => flow.ShowResult(run, Manager.Rewards.Grant(run)))
             .With(new InfinitePopupFactory(inLobby: false))),
-        ("staged-victory", static () => After(5, static (flow, run) => flow.ShowSummary(run, Manager.Rewards.Grant(run)))),
         ("staged-defeat", static () => After(2, static (flow, run) => flow.ShowSummary(run, grant: null))),
         ("sketch", static () => Sketch()),
         ("sketch-main", static () => Sketch("DungeonButton")),

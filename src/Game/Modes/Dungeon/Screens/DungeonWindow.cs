@@ -15,7 +15,10 @@ public sealed class DungeonWindow : UIDisplayWindow
     readonly DungeonManager _manager = Resolver.Need<DungeonManager>();
     readonly Choice[] _choices = [new(), new(), new()];
     readonly PushButton _start = new() { IsDisplay = true, TextSize = 88, IconSize = 92, Breathes = true };
-    readonly Label _body = Fonts.BodyLight(38, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(26);
+    readonly Label _stages = TileName(), _reward = TileName(),
+        _points = Fonts.Body(34, Palette.Foam).Says(align: TextAlign.Right).Shrinks();
+
+    readonly Icon _chest = new();
     readonly SceneObject _way = new("Way", Box.At(540, WayY, 0, 0));
     int _stagesShown;
     Follower _view = null!;
@@ -38,7 +41,6 @@ public sealed class DungeonWindow : UIDisplayWindow
 
     protected override SceneObject Layout()
     {
-        _body.Anchor = TextAnchor.Middle;
         _start.Clicked = () => _manager.Entries.Start(Difficulty, _start.Object);
         _view = this.Follow(Refresh).Language().Value(InfiniteClock.DayKey).Value(static () => AdLook.IsVip)
             .Currency(DungeonEntries.TicketKey)
@@ -53,8 +55,8 @@ public sealed class DungeonWindow : UIDisplayWindow
             {
                 DungeonScreen.BossLight(s_guardian), DungeonMainScreen.Boss(s_guardian), _way,
                 DungeonScreen.Header(HideWindow, "dng_title"),
-                DungeonMainScreen.Wallet(),
-                new PanelFace().At(60, 920, 960, 320, _body.In(Box.Fill(36, 24, 36, 30)).Named("Body")),
+                DungeonMainScreen.Wallet(), _points.At(600, 44, 440, 60),
+                Tile(60, new Icon(DungeonIcons.Boss), _stages, "dng_window_guardian"), Tile(552, _chest, _reward, "dng_window_keys"),
                 new Row { Spacing = 24 }.At(60, 1290, 960, 290, [.. _choices.Select(ChoiceButton)]),
                 _start.At(150, 1650, 780, 190).Named("StartButton"),
             },
@@ -68,6 +70,15 @@ public sealed class DungeonWindow : UIDisplayWindow
     }
 
     protected override void ClosedElement() => _manager.OnRunCreated -= OnRunCreated;
+
+    static Label TileName() => Fonts.Action(48, Palette.White).Says().Shrinks(28);
+
+    static SceneObject Tile(float x, Icon icon, Label name, string textKey)
+    {
+        var text = Fonts.BodyLight(34, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(26);
+        return new PanelFace().At(x, 920, 468, 320,
+            icon.At(167, 18, 134, 134), name.At(20, 154, 428, 60), text.At(30, 216, 408, 90).Key(textKey));
+    }
 
     SceneObject ChoiceButton(Choice choice, int index)
     {
@@ -89,8 +100,9 @@ public sealed class DungeonWindow : UIDisplayWindow
             choice.Button.Tones = index == Difficulty ? Tones.Buy : Tones.Neutral;
             (choice.Chest.Name, choice.Name.Color) = (DailyArt.Chest(ChestOf(index)), choice.Button.Tones.Text);
         }
-        _body.Text = DungeonText.Get("dng_window_body", config.StageCount, InfiniteText.Get("inf_chest_" + ChestOf(Difficulty)),
-            _manager.Progress.WeekPoints, entries.Tickets);
+        _stages.Text = DungeonText.Get("dng_window_stages", config.StageCount);
+        (_chest.Name, _reward.Text) = (DailyArt.Chest(ChestOf(Difficulty)), InfiniteText.Get("inf_chest_" + ChestOf(Difficulty)));
+        _points.Text = DungeonText.Get("dng_week_points", _manager.Progress.WeekPoints);
         (_start.Text, _start.Icon) = state switch
         {
             DungeonEntryState.Free => (DungeonText.Get("dng_start_free"), ""),

@@ -96,7 +96,7 @@ sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manage
             : Tickets.HasEntry ? "dngm_start"
             : "dngm_get_tickets");
         _price.ActiveSelf = needsEntry && Tickets is { FreeLeft: 0, HasEntry: true };
-        _notification.Text = needsEntry && Tickets is { HasEntry: false, CanWatchAd: true } ? "!" : "";
+        _notification.Text = needsEntry && Tickets is { HasEntry: false, CanWatchAd: true } ? Badge.Dot : "";
     }
 
     void OnStartPressed()

@@ -1,7 +1,7 @@
-using System.Globalization;
 using System.Numerics;
 using Spindrift.AdOffers;
 using Spindrift.Lobby;
+using Spindrift.Meta;
 using static Spindrift.Modes.DungeonButtonView;
 
 namespace Spindrift.Modes;
@@ -84,16 +84,28 @@ sealed class DungeonShopScreen : DungeonScreen
             Hint("carry", Palette.Coral, [new(Loc.Get("dngm_tut_carry_body")) { lift = _slotRow.Parent }], bubbleY: -640);
     }
 
-    static Label Hint() => Fonts.BodyLight(31).Says().Shrinks();
+    static Label Hint() => Fonts.BodyLight(32).Says().Shrinks();
 
-    static string Effect(CardConfig card, DungeonMapOffer offer) => !offer.upgrade ? card.DisplayDescription : string.Join('\n',
-        offer.upgradeIndices.Select(index => card.ParamName(offer.upgradeIsBase, index) + (offer.upgradeIndices.Length > 1 ? " " : "\n")
-            + string.Create(CultureInfo.InvariantCulture,
-                $"<size={(offer.upgradeIndices.Length > 1 ? 120 : 165)}%><color=#39FF00>+{offer.upgradeValue:0.#}</color></size>")));
+    /// <summary>What a new perk does, or the values that an upgrade raises. A bought one shows what it has brought.</summary>
+    static string Effect(CardConfig card, DungeonMapOffer offer, DungeonMapPerk? perk)
+    {
+        if (!offer.upgrade || perk is null) return card.DisplayDescription;
+        var taken = offer.upgradeIsBase ? perk.upgradeBase : perk.upgradeSpec;
+        var size = offer.upgradeIndices.Length > 1 ? 120 : 140;
+        return string.Join('\n', offer.upgradeIndices.Where(index => index >= 0 && index < taken.Length).Select(Line));
+
+        string Line(int index)
+        {
+            var before = taken[index] - (offer.bought ? offer.upgradeValue : 0);
+            var change = CardFigures.Change(card.Param(offer.upgradeIsBase, index), perk.cardLevel, before, offer.upgradeValue);
+            return $"{card.ParamName(offer.upgradeIsBase, index)}\n<b><size={size}%><color=#FFFFFF>{change.Before}</color>"
+                + $"<color=#7FA9B2>\u00A0›\u00A0</color><color=#39FF00>{change.After}</color></size></b>";
+        }
+    }
 
     void AddSlots(UpgradeOfferCardSlot kind, string captionKey)
     {
-        var caption = Fonts.Label(29, Palette.Mist).Says();
+        var caption = Fonts.Label(32, Palette.Mist).Says();
         caption.Margins = new Insets(30, 0, 0, 0);
         _slotRow.Add(caption.In(Box.Fit()).Key(captionKey));
         for (var i = 0; i < DungeonPerkShop.SlotCapacity(_run, kind); i++)
@@ -129,13 +141,14 @@ sealed class DungeonShopScreen : DungeonScreen
         var (card, offer) = (_cards[index], _run.shop.offers.ElementAtOrDefault(index));
         card.Object.ActiveSelf = offer != null;
         if (offer is null) return;
-        var (config, rank) = (CardsPerkCatalog.ConfigOf(offer.cardId), _run.FindPerk(offer.cardId)?.rank ?? 0);
+        var (config, perk) = (CardsPerkCatalog.ConfigOf(offer.cardId), _run.FindPerk(offer.cardId));
+        var rank = perk?.rank ?? 0;
         card.SetPerk(config?.DisplayName ?? offer.cardName, CardsPerkCatalog.IconOf(offer.cardId),
             (DungeonRarityFrameView.Rarity)offer.rarity, offer.upgrade,
             offer is { upgrade: true, bought: false }
                 ? DungeonMapText.Get("dngm_rank_up", Large(rank, "#FFFFFF"), Large(rank + 1, "#39FF00"))
                 : DungeonMapText.Get("dngm_rank", Large(Math.Max(1, rank), "#FFFFFF")),
-            config is null ? "" : Effect(config, offer));
+            config is null ? "" : Effect(config, offer, perk));
         card.SetBought(offer.bought);
         var (canBuy, lack) = (Manager.Shop.CanBuy(_run, index), offer.price - _run.mana);
         card.PriceButton.Show(Kind.Success, canBuy ? State.Normal : lack > 0 ? State.Insufficient : State.Disabled, $"{offer.price}");

@@ -17,8 +17,8 @@ public sealed class DungeonPerkCardView(bool gameLayout = true) : Component
     readonly PlateFace _ribbon = new() { Radius = 12 };
     readonly GlowFace _flash = new() { Radius = 38, Blur = 50, Color = Color.Clear };
     readonly Icon _icon = new();
-    readonly Label _header = Fonts.Display(31, Palette.Ink).Says(), _title = Fonts.Action(46, Palette.White).Says().Shrinks(),
-        _rank = Fonts.Label(30, Palette.Foam).Says().Shrinks(), _status = Fonts.Body(30).Says().Shrinks(),
+    readonly Label _header = Fonts.Display(32, Palette.Ink).Says(), _title = Fonts.Action(46, Palette.White).Says().Shrinks(),
+        _rank = Fonts.Label(32, Palette.Foam).Says().Shrinks(), _status = Fonts.Body(32).Says().Shrinks(),
         _effect = Fonts.BodyLight(EffectSize, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(SmallestEffectSize);
 
     readonly SceneObject _bought = new Row { Spacing = 12 }.At(20, 612, 288, 100,

@@ -30,7 +30,7 @@ public sealed class DungeonRarityFrameView(bool gameSkin = true) : Component
             (_caption.Text, _caption.Color) = (Loc.Get($"rarity_{look.Name.ToLowerInvariant()}"), look.Text);
             (_pips.Lit, _pips.Color, _medallion.Color, _crest.Crest, _crest.Color) =
                 (look.Pips, look.Text, look.Frame, look.Crest, look.Frame);
-            _crest.Object.In(99, look.Crest == Crest.Crown ? -84 : -65, 130, 130);
+            _crest.Object.In(99, -CrestFace.Above(look.Crest), 130, 130);
         }
     }
 

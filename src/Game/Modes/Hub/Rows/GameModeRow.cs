@@ -39,7 +39,7 @@ public abstract class GameModeRow : Component
     {
         if (!(Object.ActiveSelf = Mode.IsVisible)) return;
         var isFree = Mode.IsFreeEntry;
-        notification.Text = Mode.HasNotification ? "!" : "";
+        notification.Text = Mode.HasNotification ? Badge.Dot : "";
         (ticketsCounter.Object.ActiveSelf, _free.Object.ActiveSelf) = (!isFree, isFree);
         var tones = isFree ? Tones.Primary : Tones.Second;
         if (!ReferenceEquals(actionButton.Tones, tones)) actionButton.Tones = tones;
@@ -62,7 +62,7 @@ public abstract class GameModeRow : Component
             actionButton.At(680, 174, 290, 116).Key(ActionKey),
             notification.OnCorner()).Named(GetType().Name).With(this);
         if (DescriptionKey is { } key)
-            tile.Add(Fonts.BodyLight(28).Says(align: TextAlign.Left).Shrinks(24).At(Left, 160, 330, 38).Key(key));
+            tile.Add(Fonts.BodyLight(32).Says(align: TextAlign.Left).Shrinks(24).At(Left, 160, 330, 38).Key(key));
         return tile;
     }
 

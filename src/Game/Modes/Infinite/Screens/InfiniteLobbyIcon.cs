@@ -9,7 +9,7 @@ public sealed class InfiniteLobbyIcon : Component
     readonly SideButton _button = new(Icons.Infinity, "", Open);
     readonly SceneObject _giftBadge = new Icon(Icons.Gift).At(76, -18, 62, 62),
         _newBadge = Shop.OfferArt.Tag(Box.At(26, -20, 124, 44), -5,
-            Fonts.Display(28).OnCoral().Says().Shrinks(24).In(Box.Fill(6, 0, 6, 4)).Key("inf_new_badge"));
+            Fonts.Display(32).OnCoral().Says().Shrinks(24).In(Box.Fill(6, 0, 6, 4)).Key("inf_new_badge"));
 
     public InfiniteLobbyIcon(InfiniteManager manager)
     {
@@ -24,7 +24,7 @@ public sealed class InfiniteLobbyIcon : Component
         var isShown = _button.Object.ActiveSelf = _manager.IsUnlocked;
         var (isKnown, hasGift) = (isShown && _manager.Progress.WindowOpened, _manager.Rewards.HasUnclaimedReward);
         (_newBadge.ActiveSelf, _giftBadge.ActiveSelf) = (isShown && !isKnown, isKnown && hasGift);
-        _button.Notice = isKnown && !hasGift && _manager.Attempts.State == InfiniteAttemptState.Free ? "!" : "";
+        _button.Notice = isKnown && !hasGift && _manager.Attempts.State == InfiniteAttemptState.Free ? Badge.Dot : "";
     }
 
     protected override void Wake() => this.Follow(Refresh)

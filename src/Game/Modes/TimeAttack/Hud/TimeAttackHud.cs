@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// Shows the time left, the combo and the state of the run. Time won or lost flies from the ball to the timer, which includes it only on
+/// Shows the time left, the day's best and the combo. Time won or lost flies from the ball to the timer, which includes it only on
 /// arrival.
 /// </summary>
 public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
@@ -12,15 +12,13 @@ public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
 
     static readonly Color s_escape = Color.Hex("#4CE05A"), s_gold = Color.Hex("#FFD926"), s_penalty = Color.Hex("#FF4A4A");
 
-    readonly Label _combo = Fonts.Display(50, Palette.SaffronHi).Lifted().Says(),
-        _tally = Fonts.BodyLight(36).Lifted().Says().Shrinks(24);
-
-    readonly SceneObject _comboLine = new("Combo", Box.At(280, 296, 520, 60), active: false) { new Row { Spacing = 16 } };
+    readonly Label _combo = Fonts.Display(56, Palette.SaffronHi).Lifted().Says();
+    readonly SceneObject _comboLine = new("Combo", Box.At(280, 366, 520, 66), active: false) { new Row { Spacing = 16 } };
+    readonly WellFace _pill = WellFace.Pill();
     readonly ComboDots _dots = new();
     readonly TimeFloats _floats = new();
-    long _shownTenths, _shownResult, _lastTickSecond;
-    int _shownScore, _shownCoins;
-    float _shownMultiplier, _shownTally;
+    long _shownTenths, _shownBest, _lastTickSecond;
+    float _shownMultiplier;
     double _punchStart = double.NegativeInfinity;
     Color _punchColor;
     bool _isDayBestTold;
@@ -29,17 +27,15 @@ public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
 
     public long DisplayedRemainingMs => Math.Max(0, run.RemainingMs - _floats.PendingMs);
 
-    protected override Label Caption { get; } = Fonts.BodyLight(36, Palette.Lamp).Lifted().Says().Shrinks(24);
+    protected override Label Caption { get; } = Fonts.Number(38, Palette.Foam).Says().Shrinks(32);
 
     protected override SceneObject[] Layout()
     {
         _comboLine.Add([_combo.In(Box.Fit()), _dots.In(Box.Of(168, 30))]);
         _floats.Target = Headline.At(290, 118, 500, 174);
-        return
-        [
-            new Shade().At(360, 368, 360, 86), _floats.Target, _comboLine, Caption.At(310, 364, 460, 46), _tally.At(290, 412, 500, 46),
-            _floats.In(Box.Fill()),
-        ];
+        Caption.Margins = new Insets(26, 0, 26, 0);
+        var best = _pill.In(new Box { FitsWidth = true, SizeDelta = new(0, 56) }).With(Caption);
+        return [_floats.Target, new Row().At(290, 298, 500, 56, best), _comboLine, _floats.In(Box.Fill())];
     }
 
     protected override void Enable()
@@ -59,8 +55,7 @@ public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
     {
         ShowTimer(isStale);
         ShowCombo(isStale);
-        ShowResult(isStale);
-        ShowTally(isStale);
+        ShowBest(isStale);
         TickWarning();
     }
 
@@ -95,43 +90,30 @@ public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
         if (timer.Combo > 0) _comboLine.PopIn();
     }
 
-    void ShowResult(bool isStale)
+    void ShowBest(bool isStale)
     {
-        if (!_isDayBestTold && run.HasDayBest && run.ResultMs > run.Progress.DayBest)
+        _pill.Enabled = Caption.Enabled && run.HasDayBest;
+        if (!run.HasDayBest) return;
+        if (!_isDayBestTold && run.ResultMs > run.Progress.DayBest)
         {
             _isDayBestTold = true;
             ShowToast("ta_new_day_best");
         }
-        if (!isStale && run.ResultMs / 100 == _shownResult) return;
-        _shownResult = run.ResultMs / 100;
-        var result = TimeAttackFormat.Precise(run.ResultMs);
-        Caption.Text = run.HasDayBest
-            ? TimeAttackText.Get("ta_hud_run_best", result, TimeAttackFormat.Precise(run.Progress.DayBest))
-            : TimeAttackText.Get("ta_hud_run", result);
+        var best = Math.Max(run.Progress.DayBest, run.ResultMs) / 100;
+        if (!isStale && best == _shownBest) return;
+        _shownBest = best;
+        Caption.Text = TimeAttackText.Get("ta_day_best", TimeAttackFormat.Precise(best * 100));
     }
 
-    void ShowTally(bool isStale)
-    {
-        if (!isStale && run.Score == _shownScore && run.CoinTally == _shownTally) return;
-        _shownTally = run.CoinTally;
-        var coins = run.PreviewCoins(CoinIncome.Multiplier);
-        if (!isStale && run.Score == _shownScore && coins == _shownCoins) return;
-        (_shownScore, _shownCoins) = (run.Score, coins);
-        _tally.Text = $"{TimeAttackText.Get("ta_hud_rings", run.Score)} · {TimeAttackText.Get("ta_hud_coins", coins)}";
-    }
-
-    /// <summary>Plays a warning once in each of the last seconds.</summary>
+    /// <summary>Plays a warning once in each of the last seconds, and a higher one in the very last.</summary>
     void TickWarning()
     {
         var second = run.RemainingMs <= run.Config.Timer.TickWarningMs ? (run.RemainingMs + 999) / 1000 : 0;
-        if (second > 0 && second != _lastTickSecond) Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.Selection);
+        if (second == _lastTickSecond) return;
         _lastTickSecond = second;
-    }
-
-    /// <summary>Darkens the rings behind the small texts.</summary>
-    sealed class Shade : Drawable
-    {
-        protected override void Draw(Painter painter) => painter.Shadow(Object.Box!.Rect, 40, 40, Palette.Abyss1.Fade(0.8f));
+        if (second == 0) return;
+        Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.Selection);
+        Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Tick, pitchRaise: second == 1 ? 1 : 0);
     }
 
     /// <summary>Shows how much time is left to continue the combo.</summary>

@@ -16,7 +16,11 @@ public sealed class TimeAttackWindow(TimeAttackManager manager)
     protected override string WeekNoteKey => "ta_week_note";
 }
 
-public sealed class TimeAttackPlayTab(TimeAttackManager manager) : DailyRunPlayTab(manager, DailyLook.TimeAttack, "ta");
+public sealed class TimeAttackPlayTab(TimeAttackManager manager) : DailyRunPlayTab(manager, DailyLook.TimeAttack, "ta")
+{
+    /// <summary>Always the day, like the time and the reward beside the place.</summary>
+    public override InfiniteLeaderboardPeriod RankPeriod { get => InfiniteLeaderboardPeriod.Day; set { } }
+}
 
 public sealed class TimeAttackTableTab(TimeAttackManager manager, InfiniteLeaderboardPeriod period)
     : DailyTableTab(manager, period, new TimeAttackRewardsListView(), pinsPlayer: true)

@@ -26,7 +26,11 @@ public sealed class TicketAccessPopup : UIDisplayWindow
         ("modes_time_attack", Icons.Stopwatch), ("dq_title", Icons.Quests),
     ];
 
-    sealed class Destinations : Dictionary<Destination, (Func<bool> IsAvailable, Action Open)>;
+    sealed class Destinations : Dictionary<Destination, (Func<bool> IsAvailable, Action Open)>
+    {
+        /// <summary>Chosen after a run, and opened by the lobby.</summary>
+        public Destination? Awaited;
+    }
 
     sealed class Sources
     {
@@ -50,13 +54,19 @@ public sealed class TicketAccessPopup : UIDisplayWindow
     public static void AddDestination(Destination destination, Func<bool> isAvailable, Action open) =>
         Game.Shared<Destinations>()[destination] = (isAvailable, open);
 
+    /// <summary>Whether the lobby is about to open a destination, so that nothing else should open there.</summary>
+    public static bool IsAwaited => Game.Shared<Destinations>().Awaited != null;
+
     public static bool IsAvailable(Destination destination) =>
         Game.Shared<Destinations>().TryGetValue(destination, out var known) && known.IsAvailable();
 
+    /// <summary>Closes all windows and opens a destination. After a run, which ends with its last window, the lobby opens it.</summary>
     public static void Go(Destination destination)
     {
+        var isInLobby = S.DI<LobbyIdleScenario>() != null;
+        if (!isInLobby) Game.Shared<Destinations>().Awaited = destination;
         Resolver.Find<IOpenPopupsRegistry>()?.CloseAll();
-        Open(destination);
+        if (isInLobby) Open(destination);
     }
 
     /// <summary>Opens a destination over the open windows.</summary>
@@ -64,6 +74,8 @@ public sealed class TicketAccessPopup : UIDisplayWindow
 
     /// <summary>Sets the store's tile with free gems, shown next to the pack on sale.</summary>
     public static void AddFreeGems(Func<SceneObject> tile) => Game.Shared<Sources>().FreeGems = tile;
+
+    internal static void AddTo(LobbyLayers lobby) => lobby.AddStep(new Arrival(), LobbyTurn.Return);
 
     protected override SceneObject Layout()
     {
@@ -138,5 +150,19 @@ public sealed class TicketAccessPopup : UIDisplayWindow
         do yield return null;
         while (gems is { IsFreezed: true } && Time.UnscaledNow < end);
         HideWindow();
+    }
+
+    /// <summary>Opens what the player chose before the lobby was there.</summary>
+    sealed class Arrival : AbstractScenarioItem
+    {
+        public override bool CheckCondition() => IsAwaited;
+
+        public override void Execute()
+        {
+            var destinations = Game.Shared<Destinations>();
+            (var chosen, destinations.Awaited) = (destinations.Awaited, null);
+            if (chosen is { } destination && IsAvailable(destination)) Open(destination);
+            FinishExecute();
+        }
     }
 }

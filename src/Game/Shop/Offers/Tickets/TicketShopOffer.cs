@@ -79,10 +79,10 @@ public sealed class TicketShopOffer : Component
             (daily.ActiveSelf, timer.ActiveSelf) = (isOffered, !isOffered);
             button.ShowAd(canWatch);
             button.Interactable = canWatch && !offer._isBusy && !offer.IsLocked;
-            notice.Text = button.Interactable ? "!" : "";
+            notice.Text = button.Interactable ? Kit.Badge.Dot : "";
         }
 
-        static SceneObject Word() => Fonts.Action(28, Palette.White).Says().Shrinks().In(Box.Fill(left: 14, right: 14));
+        static SceneObject Word() => Fonts.Action(32, Palette.White).Says().Shrinks().In(Box.Fill(left: 14, right: 14));
 
         static SceneObject Badge(Tones tones, SceneObject word) => new PlateFace { Tones = tones }.At(28, -20, 330, 44, word);
     }

@@ -23,7 +23,7 @@ public sealed class ToDestinationTweenProductControllerComponent : ProductContro
         foreach (var code in CodesOf(sender.LastAppliedModifications))
         {
             var flight = ToDestinationTweenProvider.GetTween(code, flyingPresetName).SetStartPosition(Object.WorldPosition);
-            CoroutineRunner.ImmortalInstance?.Run(Fly(flight));
+            CoroutineRunner.ImmortalInstance?.Run(Fly(code, flight));
         }
         if (!isRunning) Unfreeze();
     }
@@ -41,12 +41,13 @@ public sealed class ToDestinationTweenProductControllerComponent : ProductContro
     static IEnumerable<string> CodesOf(List<UDModification>? changes) =>
         changes?.Select(static change => change.model_name_id).OfType<string>() ?? [];
 
-    IEnumerator Fly(ToDestinationTween flight)
+    IEnumerator Fly(string code, ToDestinationTween flight)
     {
         _flights++;
         yield return flight.Run(unscaled: true, skipSetActive: false);
         _flights--;
-        Unfreeze();
+        if (frozenResources.Remove(code)) Freezer?.Unfreeze(code);
+        if (!isRunning) Unfreeze();
     }
 
     void Unfreeze()

@@ -110,7 +110,7 @@ public sealed class PrivilegeOfferRow : Component
 
     static SceneObject Chips(string key, List<(string Code, int Amount)> tiles) => new(key, Box.At(TextLeft, NowTop, 530, ChipHeight))
     {
-        Fonts.Label(28, Palette.White.Fade(0.85f)).Says(align: TextAlign.Left).Shrinks(16).At(0, 0, 96, ChipHeight).Key(key),
+        Fonts.Label(32, Palette.White.Fade(0.85f)).Says(align: TextAlign.Left).Shrinks(16).At(0, 0, 96, ChipHeight).Key(key),
         new Row { Spacing = 10, Pack = Pack.Start }.In(Box.Fill(left: 104)).Rows(tiles, static _ => new Chip().Build()),
     };
 

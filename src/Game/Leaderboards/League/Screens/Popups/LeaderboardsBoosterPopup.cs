@@ -27,7 +27,7 @@ public sealed class LeaderboardsBoosterPopup : UIDisplayWindow
     public event Action? OnHide;
 
     internal static string Factor =>
-        FormattableString.Invariant($"×{Resolver.Need<LeaderboardManager>().Config!.ScoreBoosterMultiplier:0.#}");
+        "×" + Numbers.Text(Resolver.Need<LeaderboardManager>().Config!.ScoreBoosterMultiplier);
 
     protected override SceneObject Layout()
     {

@@ -10,7 +10,7 @@ public sealed class DailyQuestsWidget : Component
 
     readonly DailyQuestsManager _manager;
     readonly SideButton _button = new(Icons.Quests, "", Open);
-    readonly Label _status = Fonts.Number(24).Says().Shrinks(16);
+    readonly Label _status = Fonts.Number(32).Says().Shrinks(24);
 
     DailyQuestsWidget(DailyQuestsManager manager) => _manager = manager;
 
@@ -29,9 +29,9 @@ public sealed class DailyQuestsWidget : Component
     {
         // Added now, so that they are drawn above the button's own parts.
         _button.Object.Add([
-            WellFace.Pill().At(6, 86, 108, 30, _status.In(Box.Fill(left: 6, right: 6))),
-            new TickingClock(Fonts.Number(27, Palette.SaffronHi).Lifted(), static () => NextReset.Midnight.SecondsLeft)
-                .Build(Box.At(-30, 149, 180, 38)),
+            WellFace.Pill().At(2, 78, 116, 38, _status.In(Box.Fill(left: 6, right: 6))),
+            new TickingClock(Fonts.Number(32, Palette.SaffronHi).Lifted(), static () => NextReset.Midnight.SecondsLeft)
+                .Build(Box.At(-30, 151, 180, 40)),
         ]);
         this.Follow(Refresh).Language().Event(_manager, nameof(_manager.OnDayStateChanged))
             .Event(_manager, nameof(_manager.OnRedDotChanged)).Event(_manager, nameof(_manager.OnConfigChanged));

@@ -7,7 +7,10 @@ namespace Spindrift.LiveOps;
 /// </summary>
 public sealed class PointsBar : Component
 {
-    const float PointsFlyDuration = 1, PointsFlyStep = 0.18f, PointsBounceScale = 1.04f, PointsBounceDuration = 0.35f;
+    /// <summary>Seconds of each flight, and between the first start and the last: all points have arrived within half a second.</summary>
+    const float PointsFlyDuration = 0.35f, PointsFlySpread = 0.15f;
+
+    const float PointsBounceScale = 1.04f, PointsBounceDuration = 0.35f;
     const float Width = 880, Height = 48;
 
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();
@@ -26,7 +29,7 @@ public sealed class PointsBar : Component
         if (!IsOn || amount < 1) return;
         _inFlight += amount;
         var from = FlightLayer.PlaceOf(origin, _flights);
-        for (var i = 0; i < amount; i++) _flights.Later(i * PointsFlyStep, () => Fly(from)).Unscaled();
+        for (var i = 0; i < amount; i++) _flights.Later(PointsFlySpread * i / amount, () => Fly(from)).Unscaled();
     }
 
     internal SceneObject Build(Box box) => new WellFace { Radius = 40 }.In(box,

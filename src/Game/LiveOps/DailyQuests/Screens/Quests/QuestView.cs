@@ -65,7 +65,7 @@ public sealed class QuestView : Component, IRow<DailyQuestInstance>
             _content.In(Box.Fill(),
                 new WellFace { Radius = 70, Darkness = 0.4f, Line = Color.Clear }.At(24, 28, 140, 140, _icon.In(Box.Of(100, 100))),
                 _title.At(Left, 22, 530, 50),
-                _progress.Build(Box.At(Left, 80, 500, 38), 30),
+                _progress.Build(Box.At(Left, 79, 500, 40), 33),
                 _rewards = new Row { Spacing = 26, Pack = Pack.Start }.At(Left, 132, 530, 48,
                     new Row { Spacing = 11 }.In(Box.Fit(), PointsIconAnchor, _points.In(Box.Fit())),
                     _reward.Line(Box.Fit(), 44, Palette.Lamp))),

@@ -46,9 +46,11 @@ public sealed class DailyPickupView : Component
         _claimed = DailyQuestExtensions.TimerPill(Box.At(320, 328, 360, 88), 88,
             new TickingClock(Fonts.Number(56), () => _manager.SecondsUntilPickup).Build(Box.Fit())).Named("Claimed")));
 
+    static bool IsOffered(DailyQuestsManager manager) => manager.Config is { DailyQuestsEnabled: true, DailyPickupEnabled: true };
+
     void Refresh()
     {
-        if (!(_tile.ActiveSelf = _manager.Config is { DailyQuestsEnabled: true, DailyPickupEnabled: true })) return;
+        if (!(_tile.ActiveSelf = IsOffered(_manager))) return;
         var isAvailable = _manager.IsDailyPickupAvailable;
         (_buttons.ActiveSelf, _claimed.ActiveSelf, _claim.Interactable) = (isAvailable, !isAvailable, !_ad.IsWatching);
         _ad.Offer(isAvailable);
@@ -65,8 +67,10 @@ public sealed class DailyPickupView : Component
         _claimed.PopIn();
     }
 
-    internal sealed class StoreSection : IStoreDailySection
+    internal sealed class StoreSection(DailyQuestsManager manager) : IStoreDailySection
     {
+        public bool IsOpen => IsOffered(manager);
+
         public SceneObject Build() => new DailyPickupView().Build(Box.Across(Height));
     }
 }

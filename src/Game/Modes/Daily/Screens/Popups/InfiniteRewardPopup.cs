@@ -37,6 +37,7 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
     };
     readonly ChestGroupPrizeCard[] _cards = [.. Enumerable.Range(0, MostItems).Select(static _ => new ChestGroupPrizeCard())];
     readonly PushButton _continue = new() { IsDisplay = true, TextSize = 84, Breathes = true };
+    readonly PushButton _again = new() { Tones = Tones.Second, IsDisplay = true, TextSize = 72 };
     Routine? _sequence;
 
     /// <summary>Raised when the popup has closed, or could not be shown.</summary>
@@ -72,6 +73,7 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
         var hasChest = _chest.Object.ActiveSelf = grant.Chest != "";
         var metal = Places.ColorOf(grant.Chest switch { "silver" => 2, "bronze" => 3, _ => 1 });
         (_title.Text, _title.Color) = (InfiniteText.Get(hasChest ? "inf_chest_" + grant.Chest : "inf_reward_title"), metal);
+        if (grant.Title != "") _title.Text = grant.Title;
         _subtitle.Text = grant.Subtitle != "" ? grant.Subtitle : InfiniteText.Get("inf_day_rank", InfiniteFormat.Place(grant.Place));
         _art.Name = grant.Mode switch
         {
@@ -93,7 +95,9 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
         var height = Items.Count > _selector.Columns ? 2 * _selector.Cell.Y + _selector.Spacing.Y : _selector.Cell.Y;
         _selector.Object.In(0, (hasChest ? 780 : 940) - height / 2, Screen.CanvasWidth, height);
         _rays.Object.In(540, hasChest ? 1330 : 940, 0, 0);
-        _continue.Object.ActiveSelf = false;
+        _continue.Object.ActiveSelf = _again.Object.ActiveSelf = false;
+        _continue.Object.In(grant.Again is null ? 260 : 550, 1620, grant.Again is null ? 560 : 460, 156);
+        (_again.Text, _again.Clicked) = (grant.Again?.Text ?? "", grant.Again?.Pressed + Continue);
         _sequence?.Stop();
         _sequence = Run(Reveal(grant.Chest));
     }
@@ -110,7 +114,7 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
                 _art.At(470, 96, 140, 140), _title.At(40, 240, 1000, 140), _subtitle.At(60, 384, 960, 60),
                 _chest.At(330, 1120, 420, 420),
                 _selector.At(0, 0, 0, 0, [.. _cards.Select(static card => new SceneObject("Slot", Box.Of(0, 0)) { card.Tile() })]),
-                _continue.At(260, 1620, 560, 156).Named("Continue").Key("inf_continue"),
+                _again.At(70, 1620, 440, 156).Named("Again"), _continue.At(260, 1620, 560, 156).Named("Continue").Key("inf_continue"),
             },
         };
     }
@@ -155,8 +159,12 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
             yield return Wait.RealSeconds(CascadeStep);
         }
         yield return Wait.RealSeconds(ContinueDelay);
-        _continue.Object.ActiveSelf = true;
-        _continue.Object.PopIn();
+        foreach (var button in (PushButton[])[_continue, _again])
+        {
+            if (button == _again && button.Text == "") continue;
+            button.Object.ActiveSelf = true;
+            button.Object.PopIn();
+        }
     }
 
     /// <summary>Rattles the chest harder and harder until it bursts open.</summary>

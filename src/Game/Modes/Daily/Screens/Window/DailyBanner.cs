@@ -1,16 +1,20 @@
 namespace Spindrift.Modes;
 
-/// <summary>A bright row above a table for something that waits, with a button at its end.</summary>
+/// <summary>A row above a table for something that waits, with a button at its end.</summary>
 sealed class DailyBanner
 {
     internal const float Pitch = 122;
 
-    readonly Label _text = Fonts.Body(34, Palette.Ink).Tells().Shrinks(22);
+    readonly Label _text;
 
-    internal DailyBanner(string icon, string buttonKey, string buttonName, Action pressed)
+    /// <param name="isQuiet">Whether it only offers something, and must not compete with the main button.</param>
+    internal DailyBanner(string icon, string buttonKey, string buttonName, Action pressed, bool isQuiet = false)
     {
-        (Button, _text.Anchor) = (new PushButton { TextSize = 38, Clicked = pressed }, TextAnchor.Middle);
-        Object = new PlateFace { Radius = 28, Lip = 6, Outline = 4 }.At(40, 10, 1000, 106,
+        _text = Fonts.Body(34, isQuiet ? Palette.Lamp : Palette.Ink).Tells().Shrinks(24);
+        _text.Anchor = TextAnchor.Middle;
+        Button = new PushButton { TextSize = 38, Clicked = pressed, Tones = isQuiet ? Tones.Neutral : Tones.Primary };
+        Component face = isQuiet ? new WellFace { Radius = 28 } : new PlateFace { Radius = 28, Lip = 6, Outline = 4 };
+        Object = face.At(40, 10, 1000, 106,
             new Icon(icon).At(20, 12, 76, 76), _text.At(114, 6, 600, 88), Button.At(730, 10, 254, 80).Named(buttonName).Key(buttonKey));
     }
 

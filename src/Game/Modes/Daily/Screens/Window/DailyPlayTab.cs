@@ -8,9 +8,11 @@ public abstract class DailyPlayTab : Component
 {
     readonly AvatarView _avatar = new();
     readonly PlacePrize _prize;
+    readonly SceneObject _score, _firstRun;
     readonly Label _rank = Fonts.Number(76).Lifted().Says().Shrinks(40), _best, _price = Fonts.Number(40).Says(),
         _rule = Fonts.BodyLight(34, Palette.Lamp).Says().Shrinks(22), _nextFree = Fonts.Body(34, Palette.Foam).Says(),
-        _error = Fonts.Body(34, Palette.CoralHi).Says().Shrinks(22), _owned = Fonts.Body(36).Says();
+        _error = Fonts.Body(34, Palette.CoralHi).Says().Shrinks(22), _owned = Fonts.Body(36).Says(),
+        _prizePlace = Fonts.Number(76).Lifted().Says().Shrinks(40);
     readonly PushButton _play = new() { IsDisplay = true, TextSize = 126, Breathes = true };
     readonly Badge _adTicketNotification = new("");
     readonly SceneObject _freeTag, _ticketTag, _ticketsLine;
@@ -21,6 +23,15 @@ public abstract class DailyPlayTab : Component
         (Mode, Look, Ticket, _play.Clicked) = (mode, look, TicketMode.Of(kind).TicketKey, Play);
         _best = Fonts.Number(156, look.Accent).Lifted().Says().Shrinks(70);
         _prize = new PlacePrize(mode, Box.At(836, 384, 180, 180), chestSize: 176, textSize: 64, namesTickets: true);
+        _score = new("Score", Box.Fill())
+        {
+            Fonts.Label(32).Says().Shrinks(24).At(153, 170, 250, 40).Key(bestKey), _best.At(136, 206, 284, 170),
+        };
+        _firstRun = new("FirstRun", Box.Fill())
+        {
+            new Icon(look.Icon).At(188, 150, 180, 180),
+            Fonts.Label(42, look.Accent).Lifted().Says().Shrinks(28).At(148, 336, 260, 54).Key("inf_first_run"),
+        };
         var word = Fonts.Action(34, Palette.Ink).Says();
         (word.Margins, _price.Margins, _owned.Margins) = (new Insets(26, 0, 26, 0), new Insets(0, 0, 26, 0), new Insets(0, 0, 14, 0));
         _freeTag = Tag(new PlateFace { Tones = Tones.Buy }, word.In(Box.Fit()).Key("inf_free_run"));
@@ -33,11 +44,10 @@ public abstract class DailyPlayTab : Component
                 .With(new Row { Padding = new Insets(0, 0, 16, 0) }).With(new Button(() => TicketShopPopup.Show(kind))).Named("Tickets"),
             _nextFree.In(Box.Fit()));
         this.In(Box.Fill(),
-            DailyArt.Hero(Box.At(262, 212, 556, 556), rings, look.Accent,
-                Fonts.Label(30).Says().Shrinks(18).At(153, 170, 250, 40).Key(bestKey), _best.At(136, 206, 284, 170)),
+            DailyArt.Hero(Box.At(262, 212, 556, 556), rings, look.Accent, _score, _firstRun),
             DailyArt.Caption().At(40, 334, 240, 44).Key("inf_your_place"),
             _avatar.Portrait(Box.At(94, 390, 132, 132), Palette.Saffron), _rank.At(50, 528, 220, 90),
-            DailyArt.Caption().At(806, 334, 240, 44).Key("inf_reward"), _prize.Object,
+            DailyArt.Caption().At(806, 334, 240, 44).Key("inf_reward"), _prize.Object, _prizePlace.At(820, 552, 212, 90),
             _play.At(250, 702, 580, 176).Named("Play").Key("inf_btn_play"),
             _freeTag, _ticketTag, _adTicketNotification.At(796, 688, 50, 50),
             _rule.At(40, 902, 1000, 58), _ticketsLine, _error.At(40, 902, 1000, 58));
@@ -49,7 +59,7 @@ public abstract class DailyPlayTab : Component
     public event Action? Started;
 
     /// <summary>The table whose place is shown. The reward is always that of the day.</summary>
-    public InfiniteLeaderboardPeriod RankPeriod { get; set; }
+    public virtual InfiniteLeaderboardPeriod RankPeriod { get; set; }
 
     public string Error => _error.Text;
 
@@ -83,11 +93,23 @@ public abstract class DailyPlayTab : Component
     {
         var today = Mode.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day).PlayerRank;
         var rank = RankPeriod.IsWeek() ? Mode.Leaderboards.GetTable(RankPeriod).PlayerRank : today;
-        (_rank.Text, _rank.Color) = (InfiniteFormat.Place(rank), rank < 1 ? Palette.Abyss5 : Places.ColorOf(rank));
+        (_rank.Text, _rank.Color) = rank < 1 ? ("#?", Palette.Mist) : (InfiniteFormat.Place(rank), Places.ColorOf(rank));
         (_best.Text, _rule.Text) = (Best, Rule);
         PlayerAvatar.ShowPlayer(_avatar);
-        _prize.Show(Mode.Config.GetPlaceReward(today));
+        _firstRun.ActiveSelf = Best == InfiniteFormat.Nothing;
+        _score.ActiveSelf = !_firstRun.ActiveSelf;
+        ShowPrize(today);
         RefreshTimer();
+    }
+
+    /// <summary>Shows the place's reward. Without one it shows what there is to win: the best at first, then the nearest.</summary>
+    void ShowPrize(int place)
+    {
+        var won = Mode.Config.GetPlaceReward(place);
+        _prizePlace.Object.ActiveSelf = won is null;
+        if (won is null) place = place > 0 && Mode.Config.PlaceRewards is [.., var last] ? last.ToPlace : 1;
+        (_prizePlace.Text, _prizePlace.Color) = (InfiniteFormat.Place(place), Places.ColorOf(place));
+        _prize.Show(won ?? Mode.Config.GetPlaceReward(place));
     }
 
     public void RefreshTimer()
@@ -99,7 +121,7 @@ public abstract class DailyPlayTab : Component
         (_price.Text, _price.Color) = ($"{Price}", state == InfiniteAttemptState.NoTickets ? Palette.NoMoney : Palette.Lamp);
         _adTicketNotification.Text = state == InfiniteAttemptState.NoTickets && CanWatchAdForTicket ? "!" : "";
         (_rule.Object.ActiveSelf, _ticketsLine.ActiveSelf) = (Error == "" && !costsTickets, Error == "" && costsTickets);
-        (_owned.Text, _owned.Color) = (InfiniteText.Get(OwnedKey, tickets), tickets > 0 ? Palette.Lamp : Palette.NoMoney);
+        (_owned.Text, _owned.Color) = (InfiniteText.Get(OwnedKey, tickets), tickets > 0 ? Palette.Lamp : Palette.Mist);
         _nextFree.Object.ActiveSelf = (_nextFree.Text = NextFreeRun) != "";
     }
 

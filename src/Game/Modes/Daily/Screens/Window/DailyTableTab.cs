@@ -86,5 +86,5 @@ public abstract class DailyTableTab : Component
     /// <summary>Text for what the day's next better reward needs; null to show none.</summary>
     protected abstract string? ToPlace(InfiniteLeaderboardTable table);
 
-    static Label Quiet(TextAlign align) => Fonts.Body(28, Palette.Mist).Says(align: align).Shrinks(18);
+    static Label Quiet(TextAlign align) => Fonts.Body(32, Palette.Mist).Says(align: align).Shrinks(24);
 }

@@ -24,7 +24,7 @@ public abstract class DailyWindow : UIDisplayWindow
         (_mode, _look, PlayTab) = (mode, look, playTab);
         _day = new Choice(tableTab(InfiniteLeaderboardPeriod.Day), Icons.Star, "inf_tab_day", () => Select(InfiniteTab.Day));
         _week = new Choice(tableTab(InfiniteLeaderboardPeriod.Week), Icons.Trophy, "inf_tab_week", () => Select(InfiniteTab.Week));
-        _login = new DailyBanner(Icons.Trophy, "login_yes", "Login", Login);
+        _login = new DailyBanner(Icons.Trophy, "login_yes", "Login", Login, isQuiet: true);
         _rewards.Clicked = ToggleRewards;
         playTab.Started += Close;
     }
