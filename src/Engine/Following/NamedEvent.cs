@@ -45,6 +45,8 @@ sealed class NamedEvent
 
     void Hear(object a, object b) => Hear();
 
+    void Hear(object a, int b) => Hear();
+
     void Hear(int a) => Hear();
 
     void Hear(long a) => Hear();
