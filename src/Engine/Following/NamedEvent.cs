@@ -45,7 +45,7 @@ sealed class NamedEvent
 
     void Hear(object a, object b) => Hear();
 
-    void Hear(object a, int b) => Hear();
+    void Hear(object a, long b) => Hear();
 
     void Hear(int a) => Hear();
 
