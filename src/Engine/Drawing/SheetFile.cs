@@ -66,7 +66,8 @@ public static class SheetFile
     {
         using var stream = File.OpenRead(file);
         using var reader = new BinaryReader(stream);
-        using var mapped = MemoryMappedFile.CreateFromFile(stream, null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: true);
+        using var mapped = MemoryMappedFile.CreateFromFile(
+            stream, null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: true);
         ReadBlock(reader);
         sheet.PicturePixels = FilePixels.Read(reader, mapped);
         sheet.GlyphPixels = FilePixels.Read(reader, mapped);
