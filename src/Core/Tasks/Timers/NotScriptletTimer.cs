@@ -11,8 +11,8 @@ public class NotScriptletTimer : ITimer
     public event Action<ITimer>? TimeOutEvent;
 
     /// <summary>
-    /// Whether the count ends at once if the clock is set back to before its start, for a listener that then counts anew. Otherwise it takes
-    /// longer by as much.
+    /// Whether the count ends at once if the clock is set back to before its start, for a listener that then counts anew. Otherwise it
+    /// takes longer by as much.
     /// </summary>
     public bool EndsWhenSetBack { get; init; }
 

@@ -1,8 +1,8 @@
 namespace Spindrift.Meta;
 
 /// <summary>
-/// Holds back the buttons of a window that opens in the middle of a run, so that a tap intended for an upgrade neither starts an ad nor ends
-/// the run.
+/// Holds back the buttons of a window that opens in the middle of a run, so that a tap intended for an upgrade neither starts an ad nor
+/// ends the run.
 /// </summary>
 public sealed class LateActions : Component
 {
