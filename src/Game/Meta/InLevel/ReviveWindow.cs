@@ -65,14 +65,14 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
         new PanelFace().At(70, 426, 940, 1010,
             _title.At(40, 246, 860, 150),
             m_progressDescription.At(30, 404, 880, 108),
-            new Row { Spacing = 12 }.At(60, 770, 820, 50, [
-                .. _hearts.Select(static heart => heart.In(Box.Of(50, 50))), m_reviveButtonMessage.In(Box.Fit()),
-            ]),
             new SceneObject("Actions", Box.Fill())
             {
                 _actions,
                 m_reviveButton.At(60, 538, 820, 196).Key("revive_button"),
                 m_reviveGemsButton.At(60, 538, 820, 196),
+                new Row { Spacing = 12 }.At(60, 770, 820, 50, [
+                    .. _hearts.Select(static heart => heart.In(Box.Of(50, 50))), m_reviveButtonMessage.In(Box.Fit()),
+                ]),
                 m_giveupButton.At(260, 864, 420, 110).Key("revive_give_up"),
             }),
         _gauge.At(272, 118, 536, 536, new Icon(Icons.Heart).In(Box.Of(210, 210))),
