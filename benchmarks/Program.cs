@@ -26,6 +26,7 @@ Figure[] figures =
     new LobbyCpu(),
     new LongestSwitchFrame(),
     new MemoryGrowth(),
+    new LobbyMemory([.. args.Take(2)]),
     new FirstFrame([.. args.Take(2)]),
     new LobbyStart([.. args.Take(2)]),
 ];

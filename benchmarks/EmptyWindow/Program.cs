@@ -6,4 +6,5 @@ Raylib.InitWindow(540, 960, "");
 Raylib.BeginDrawing();
 Raylib.ClearBackground(Color.Black);
 Raylib.EndDrawing();
+if (args.Length > 0) Thread.Sleep(TimeSpan.FromSeconds(double.Parse(args[0])));     // to be looked at
 Raylib.CloseWindow();

@@ -150,9 +150,11 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
     /// </summary>
     uint PicturesFor(in DrawCall call, Painter frame)
     {
-        if (sheet.PicturePixels is not { } pixels || !ShowsPicture(call, frame)) return _pictures;
+        if (sheet.PicturePixels is null || !ShowsPicture(call, frame)) return _pictures;
+        using var pixels = sheet.PicturePixels;
         sheet.PicturePixels = null;
-        return _pictures = TextureStore.Load(pixels, Sheet.Size, Sheet.Size, PixelFormat.UncompressedR8G8B8A8, int.Log2(Sheet.Size) + 1);
+        return _pictures = TextureStore.Load(pixels.Memory.Span, Sheet.Size, Sheet.Size, PixelFormat.UncompressedR8G8B8A8,
+            int.Log2(Sheet.Size) + 1);
     }
 
     static bool ShowsPicture(in DrawCall call, Painter frame)
@@ -175,8 +177,9 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         Rlgl.EnableVertexArray(_array);
         for (uint i = 0; i < 4; i++) Rlgl.EnableVertexAttribute(i);
         _pictures = _glyphs = Rlgl.GetTextureIdDefault();
-        if (sheet.GlyphPixels is { } glyphs)
-            _glyphs = TextureStore.Load(glyphs, Sheet.Size, Sheet.Size, PixelFormat.UncompressedGrayscale, levels: 1);
+        using var glyphs = sheet.GlyphPixels;
+        if (glyphs != null)
+            _glyphs = TextureStore.Load(glyphs.Memory.Span, Sheet.Size, Sheet.Size, PixelFormat.UncompressedGrayscale, levels: 1);
         sheet.GlyphPixels = null;
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();

@@ -46,10 +46,14 @@ sealed unsafe class TextureStore
     }
 
     /// <summary>Creates a texture from the pixels of all its mipmap levels, one after another.</summary>
-    internal static uint Load(byte[] pixels, int width, int height, PixelFormat format, int levels)
+    internal static uint Load(ReadOnlySpan<byte> pixels, int width, int height, PixelFormat format, int levels)
     {
-        uint id;
-        fixed (byte* data = pixels) id = Rlgl.LoadTexture(data, width, height, format, levels);
+        uint id = 0;
+        fixed (byte* data = pixels)
+        {
+            if (format == PixelFormat.UncompressedR8G8B8A8) id = TextureStorage.Load(data, width, height, levels);
+            if (id == 0) id = Rlgl.LoadTexture(data, width, height, format, levels);
+        }
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, levels > 1 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);

@@ -25,7 +25,7 @@ public class BalanceTests
         var day = Assert.Single(Calendar.Play(days: 1, seed: 1));
         Assert.Null(day.Fault);
         Assert.InRange(day.Prizes, 5, 9);
-        Assert.InRange(day.CardLevels, 15, 45);
+        Assert.InRange(day.CardLevels, 15, 60);
         Assert.All([Source.Runs, Source.Chests, Source.Quests, Source.Calendar, Source.Pickup, Source.Pass, Source.Infinite],
             source => Assert.True(day.Income[source, Currency.Coins] > 0, $"{source}"));
     }

@@ -51,7 +51,7 @@ public class SheetTests
         var glyph = font.Glyphs['I'];
         float emPerPixel = glyph.Box.Width / glyph.Uv.Width / Sheet.Size, step = emPerPixel / (2 * font.Reach) * 255;
         int left = (int)(glyph.Uv.X * Sheet.Size), width = (int)(glyph.Uv.Width * Sheet.Size);
-        var row = s_sheet.GlyphPixels.AsSpan((int)(glyph.Uv.Centre.Y * Sheet.Size) * Sheet.Size + left, width);
+        var row = s_sheet.GlyphPixels!.Memory.Span.Slice((int)(glyph.Uv.Centre.Y * Sheet.Size) * Sheet.Size + left, width);
 
         Assert.InRange(row[0], 0, step);
         for (var i = 1; i < width / 2 - 1; i++) Assert.InRange(row[i] - row[i - 1], step - 1, step + 1);

@@ -36,10 +36,9 @@ static class Archive
         foreach (var file in files)
         {
             var mode = file.IsProgram ? Runnable : Readable;
-            tar.WriteEntry(new PaxTarEntry(TarEntryType.RegularFile, $"{top}/{file.Name}")
-            {
-                Mode = mode, DataStream = new MemoryStream(file.Content),
-            });
+            tar.WriteEntry(file.Target is { } target
+                ? new PaxTarEntry(TarEntryType.SymbolicLink, $"{top}/{file.Name}") { Mode = Runnable, LinkName = target }
+                : new PaxTarEntry(TarEntryType.RegularFile, $"{top}/{file.Name}") { Mode = mode, DataStream = new MemoryStream(file.Content) });
         }
     }
 }

@@ -1,15 +1,14 @@
 using Spindrift.Tools;
 
-if (args.Length != 6)
+if (args is not [var system, var version, var dependencies, var published, var sheetMaker, var packages, var folder])
 {
-    Console.Error.WriteLine("usage: Packer SYSTEM VERSION PUBLISHED SHEETMAKER PACKAGES FOLDER");
+    Console.Error.WriteLine("usage: Packer SYSTEM VERSION DEPENDENCIES PUBLISHED SHEETMAKER PACKAGES FOLDER");
     return 2;
 }
-var (system, version, published, sheetMaker, packages, folder) = (args[0], args[1], args[2], args[3], args[4], args[5]);
 try
 {
     // What the program consists of, and what its sheet was made from.
-    string[] lists = [Path.Combine(published, "Spindrift.deps.json"), Path.Combine(sheetMaker, "obj", "project.assets.json")];
+    string[] lists = [dependencies, Path.Combine(sheetMaker, "obj", "project.assets.json")];
     var notices = ThirdParty.Notices(lists, packages);
     var path = Path.Combine(folder, $"Spindrift-{version}-{system}");
     Directory.CreateDirectory(folder);

@@ -20,12 +20,15 @@ static class Shipment
             var about = Encoding.UTF8.GetString(Template("Info.plist")).Replace("VERSION", version, StringComparison.Ordinal);
             yield return new("Spindrift.app/Contents/Info.plist", Encoding.UTF8.GetBytes(about));
         }
+        // Native code finds the rest beside itself.
+        var isNative = !File.Exists(Path.Combine(published, "Spindrift.dll"));
+        if (isNative) yield return new("Spindrift", [], Target: needs + "Spindrift");
         foreach (var path in Directory.EnumerateFiles(published, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             var name = Path.GetRelativePath(published, path).Replace('\\', '/');
-            if (name.EndsWith(".pdb", StringComparison.Ordinal)) continue;
+            if (Path.GetExtension(name) is ".pdb" or ".dbg") continue;
             var isGame = name is "Spindrift" or "Spindrift.exe";
-            yield return new((isGame ? program : needs) + name, File.ReadAllBytes(path), isGame || name == "createdump");
+            yield return new((isGame && !isNative ? program : needs) + name, File.ReadAllBytes(path), isGame || name == "createdump");
         }
     }
 

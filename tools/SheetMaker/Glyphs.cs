@@ -35,7 +35,8 @@ sealed class Glyphs
 
     sealed record Drawn(Font Font, int Letter, float Advance, Vector2 Corner, int Width, int Height, byte[] Pixels);
 
-    internal static void Make(string folder, Sheet sheet)
+    /// <summary>Returns the glyphs as distances, one byte a pixel.</summary>
+    internal static byte[] Make(string folder, Sheet sheet)
     {
         var drawn = new List<Drawn>();
         foreach (var face in s_faces)
@@ -45,7 +46,7 @@ sealed class Glyphs
             drawn.AddRange(s_letters.AsParallel().AsOrdered().Select(letter => Draw(font, file, letter)));
             sheet.Fonts[face] = font;
         }
-        Pack(drawn, sheet);
+        return Pack(drawn, sheet);
     }
 
     static Drawn Draw(Font font, TrueType file, int letter)
@@ -83,10 +84,10 @@ sealed class Glyphs
     }
 
     /// <summary>Sets the glyphs in rows, tallest first.</summary>
-    static void Pack(List<Drawn> glyphs, Sheet sheet)
+    static byte[] Pack(List<Drawn> glyphs, Sheet sheet)
     {
         const int size = Sheet.Size;
-        sheet.GlyphPixels = new byte[size * size];
+        var pixels = new byte[size * size];
         sheet.GlyphSlope = size / (2 * Reach * FontSize);
         int x = 0, y = 0, row = 0;
         foreach (var glyph in glyphs.OrderByDescending(g => g.Height))
@@ -95,12 +96,13 @@ sealed class Glyphs
             row = Math.Max(row, glyph.Height);
             if (y + glyph.Height > size) throw new InvalidOperationException("The glyphs do not fit on their sheet");
             for (var line = 0; line < glyph.Height; line++)
-                glyph.Pixels.AsSpan(line * glyph.Width, glyph.Width).CopyTo(sheet.GlyphPixels.AsSpan((y + line) * size + x));
+                glyph.Pixels.AsSpan(line * glyph.Width, glyph.Width).CopyTo(pixels.AsSpan((y + line) * size + x));
             var uv = new Rect((float)x / size, (float)y / size, (float)glyph.Width / size, (float)glyph.Height / size);
             var box = new Rect(glyph.Corner.X, glyph.Corner.Y, glyph.Width / FontSize, glyph.Height / FontSize);
             glyph.Font.Glyphs[glyph.Letter] = new Glyph(uv, box, glyph.Advance);
             x += glyph.Width;
         }
+        return pixels;
     }
 
     static string Range(char first, char last) => string.Concat(Enumerable.Range(first, last - first + 1).Select(c => (char)c));

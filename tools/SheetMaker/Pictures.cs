@@ -18,7 +18,8 @@ static class Pictures
     /// <summary>Where the glow's alpha changes its slope, outwards from the centre.</summary>
     static readonly (float At, float Alpha)[] s_glow = [(0, 1), (0.25f, 0.55f), (0.55f, 0.16f), (1, 0)];
 
-    internal static void Make(string contentFolder, Sheet sheet)
+    /// <summary>Returns the pictures with their halves down to one pixel.</summary>
+    internal static byte[] Make(string contentFolder, Sheet sheet)
     {
         var all = new Bitmap(Sheet.Size, Sheet.Size);
         for (var i = 0; i < WhiteSize * WhiteSize; i++) all[i % WhiteSize, i / WhiteSize] = Vector4.One;
@@ -49,7 +50,7 @@ static class Pictures
         const int columns = 9, step = Icons.FlatSize + 4;
         for (var i = 0; i < s_flat.Length; i++)
             Add(s_flat[i] + "Flat", icons.DrawFlat(s_flat[i]), 844 + i % columns * step, EffectsTop + i / columns * step);
-        sheet.PicturePixels = Mipmaps.Of(all.ToBytes(), Sheet.Size, Sheet.Size, out _);
+        return Mipmaps.Of(all.ToBytes(), Sheet.Size, Sheet.Size, out _);
 
         void Add(string name, Bitmap picture, int left, int top, float border = 0)
         {

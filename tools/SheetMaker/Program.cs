@@ -7,9 +7,9 @@ if (args.Length != 3)
     return 2;
 }
 var sheet = new Sheet();
-Pictures.Make(args[1], sheet);
-Glyphs.Make(args[0], sheet);
+var pictures = Pictures.Make(args[1], sheet);
+var glyphs = Glyphs.Make(args[0], sheet);
 Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(args[2]))!);
-SheetFile.Write(sheet, args[2]);
+SheetFile.Write(sheet, pictures, glyphs, args[2]);
 Mark.Make(args[1], Path.ChangeExtension(args[2], null));
 return 0;

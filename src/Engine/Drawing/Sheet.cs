@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Spindrift.Engine;
 
 /// <summary>
@@ -20,10 +22,10 @@ public sealed class Sheet
     /// The pictures with their halves down to one pixel: four bytes a pixel, premultiplied, rows
     /// from the top. Null once the graphics card has them.
     /// </summary>
-    public byte[]? PicturePixels { get; set; }
+    public IMemoryOwner<byte>? PicturePixels { get; set; }
 
     /// <summary>The glyphs as distances, one byte a pixel: 128 lies on the outline.</summary>
-    public byte[]? GlyphPixels { get; set; }
+    public IMemoryOwner<byte>? GlyphPixels { get; set; }
 
     /// <summary>The change of a glyph's value over a distance as wide as the whole sheet.</summary>
     public float GlyphSlope { get; set; }

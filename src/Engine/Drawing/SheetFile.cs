@@ -1,27 +1,23 @@
 using System.IO.Compression;
+using System.IO.MemoryMappedFiles;
 using System.Numerics;
 
 namespace Spindrift.Engine;
 
 /// <summary>
-/// The file through which the build hands the sheet to the game: a table of names, then the pixels
-/// in stripes that several threads unpack at once.
+/// The file through which the build hands the sheet to the game: a packed table of names, then the pixels as the graphics card takes
+/// them. To unpack those would cost each start a tenth of its time.
 /// </summary>
 public static class SheetFile
 {
     public const string Name = "Spindrift.sheet";
 
-    const int Stripes = 8;
-
-    public static void Write(Sheet sheet, string file)
+    public static void Write(Sheet sheet, byte[] pictures, byte[] glyphs, string file)
     {
         using var writer = new BinaryWriter(File.Create(file));
         WriteBlock(writer, Table(sheet));
-        foreach (var pixels in (byte[]?[])[sheet.PicturePixels, sheet.GlyphPixels])
-        {
-            writer.Write(pixels!.Length);
-            for (var i = 0; i < Stripes; i++) WriteBlock(writer, pixels[Start(i, pixels.Length)..Start(i + 1, pixels.Length)]);
-        }
+        FilePixels.Write(writer, pictures);
+        FilePixels.Write(writer, glyphs);
     }
 
     /// <summary>Fills a sheet from its file. Any thread may call it, before the first frame is drawn.</summary>
@@ -68,19 +64,13 @@ public static class SheetFile
     /// <summary>Reads only the pixels, which drawing needs.</summary>
     public static void ReadPixels(string file, Sheet sheet)
     {
-        using var reader = new BinaryReader(File.OpenRead(file));
+        using var stream = File.OpenRead(file);
+        using var reader = new BinaryReader(stream);
+        using var mapped = MemoryMappedFile.CreateFromFile(
+            stream, null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: true);
         ReadBlock(reader);
-        var pictures = ReadStripes(reader, out var packedPictures);
-        var glyphs = ReadStripes(reader, out var packedGlyphs);
-        Parallel.For(0, 2 * Stripes, i =>
-        {
-            var (pixels, packed) = i < Stripes ? (pictures, packedPictures) : (glyphs, packedGlyphs);
-            i %= Stripes;
-            using var unpacked = Unpack(packed[i]);
-            unpacked.ReadExactly(pixels.AsSpan(Start(i, pixels.Length)..Start(i + 1, pixels.Length)));
-            CheckEnd(unpacked);
-        });
-        (sheet.PicturePixels, sheet.GlyphPixels) = (pictures, glyphs);
+        sheet.PicturePixels = FilePixels.Read(reader, mapped);
+        sheet.GlyphPixels = FilePixels.Read(reader, mapped);
     }
 
     static byte[] Table(Sheet sheet)
@@ -101,16 +91,6 @@ public static class SheetFile
         writer.Write(sheet.Fonts.Count);
         foreach (var font in sheet.Fonts.Values) Write(writer, font);
         return table.ToArray();
-    }
-
-    static int Start(int stripe, int length) => (int)((long)length * stripe / Stripes);
-
-    static byte[] ReadStripes(BinaryReader reader, out byte[][] packed)
-    {
-        var pixels = GC.AllocateUninitializedArray<byte>(reader.ReadInt32());
-        packed = new byte[Stripes][];
-        for (var i = 0; i < Stripes; i++) packed[i] = ReadBlock(reader);
-        return pixels;
     }
 
     static byte[] ReadBlock(BinaryReader reader)

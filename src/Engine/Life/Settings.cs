@@ -24,9 +24,13 @@ static class Settings
     {
         var found = new List<FieldInfo>();
         for (var t = type; t != null && t != typeof(object) && t != typeof(Component) && t != typeof(EngineObject); t = t.BaseType)
-            found.InsertRange(0, t.GetFields(Declared).Where(counts).OrderBy(f => f.MetadataToken));
+            found.InsertRange(0, InOrder(t.GetFields(Declared)).Where(counts));
         return [.. found];
     }
+
+    /// <summary>Without tokens, as in programs compiled ahead, the fields already come in this order.</summary>
+    static IEnumerable<FieldInfo> InOrder(FieldInfo[] fields) =>
+        Array.TrueForAll(fields, static f => f.HasMetadataToken()) ? fields.OrderBy(static f => f.MetadataToken) : fields;
 
     static bool IsStored(FieldInfo f) =>
         (f.IsPublic || f.IsDefined(typeof(StoredAttribute))) && !f.IsInitOnly && !f.IsDefined(typeof(NotStoredAttribute));

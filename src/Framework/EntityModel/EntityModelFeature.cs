@@ -19,8 +19,9 @@ public sealed class EntityModelFeature : Feature
 
     public override IEnumerator LoadPlayer()
     {
-        // Not earlier: the code that syncs reads the parameters when it is created.
-        if (_entities.getModelManager() is null) _entities.init();
+        // Not earlier: the code that syncs reads the parameters when it is created. The level manager is the last to be set, so an attempt
+        // that failed in between is repeated whole.
+        if (_entities.getLevelManager() is null) _entities.init();
 
         AbstractGEManager.LoadingEventArgs? outcome = null;
         void Hear(object? sender, AbstractGEManager.LoadingEventArgs e) => outcome = e;

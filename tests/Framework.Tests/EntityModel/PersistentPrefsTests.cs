@@ -7,6 +7,7 @@ public class PersistentPrefsTests
     [Theory]
     [InlineData("plain")]
     [InlineData("null")]
+    [InlineData("'quoted'")]
     [InlineData(" { \"a\": [1, \"\\n\"] } // no comment ")]
     [InlineData("\0\u0001\r\n\t Ёж 🎈")]
     public void Any_text_is_there_again_at_the_next_start(string text)
@@ -94,5 +95,8 @@ public class PersistentPrefsTests
         Assert.Equal((0, text), (state.Get<int>("wins")!.Value, home.Prefs.Get("state")));
         state.Set("wins", 1);
         Assert.Equal("{\"wins\":1}", home.Prefs.Get("state"));
+        home.Prefs.Set("state", "{\"wins\":[2]}");
+        state.Set("wins", 3);
+        Assert.Equal("{\"wins\":3}", home.Prefs.Get("state"));
     }
 }

@@ -147,6 +147,17 @@ public class ResourceTests
     }
 
     [Fact]
+    public void A_clock_that_is_set_back_in_an_open_game_does_not_stop_the_refilling()
+    {
+        using var home = new Household();
+        home.Purse.IncreaseResourceValue("life", -2);
+        home.Wait(300);
+        home.Wait(-100_000);
+        home.Wait(600);
+        Assert.Equal(4, home["life"].Value);
+    }
+
+    [Fact]
     public void While_it_is_unlimited_nothing_is_spent_and_nothing_cut()
     {
         using var home = new Household();

@@ -71,8 +71,7 @@ public class CardOfferTests
 
         level.Cards[0].PressButton();
         level.HasAds = true;
-        Assert.False(level.Button(button).IsUsable);
-        level.Press(button);
+        level.Tap(level.Button(button).Object.Box!.OnScreen.Centre);
         Assert.False(level.IsAdShown);
     }
 
@@ -225,26 +224,13 @@ public class CardOfferTests
         level.AssertReleased();
 
         Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(BehaviourWindows.CardOffers);
-        TapFor(0.6f);
+        level.Tap(at, 0.6f);
         Assert.Equal(1, level.Offers.RefreshFreeCount);
         level.Play(0.6f);
-        TapFor(0.6f);       // the button for an ad takes the place of the free one
+        level.Tap(at, 0.6f);        // the button for an ad takes the place of the free one
         Assert.Equal((0, false), (level.Offers.RefreshFreeCount, level.IsAdShown));
         level.Play(0.6f);
-        Tap();
+        level.Tap(at);
         Assert.True(level.IsAdShown);
-
-        void TapFor(float seconds)
-        {
-            for (var end = Time.UnscaledNow + seconds; Time.UnscaledNow < end;) Tap();
-        }
-
-        void Tap()
-        {
-            level.Input.Touch(at, TouchPhase.Began);
-            level.Step(2);
-            level.Input.Touch(at, TouchPhase.Ended);
-            level.Step(2);
-        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Spindrift.App;
 using Spindrift.Level;
 using Spindrift.Meta;
@@ -92,6 +93,20 @@ sealed class LevelPlay : IDisposable, IRewardedManager, IInterstitialManager, IO
     {
         if (Button(text) is { IsUsable: true } button) button.Click();
         Play(0.1f);
+    }
+
+    /// <summary>Taps a pixel again and again for so many seconds, at least once.</summary>
+    public void Tap(Vector2 at, float seconds = 0)
+    {
+        var end = Time.UnscaledNow + seconds;
+        do
+        {
+            Input.Touch(at, TouchPhase.Began);
+            Step(2);
+            Input.Touch(at, TouchPhase.Ended);
+            Step(2);
+        }
+        while (Time.UnscaledNow < end);
     }
 
     public void EndAd(bool isWatched)

@@ -29,6 +29,30 @@ public class LevelWindowTests
     }
 
     [Fact]
+    public void A_finger_that_still_buys_upgrades_neither_gives_up_nor_revives()
+    {
+        using var level = new LevelPlay();
+        Find.First<BannerManager>()!.m_hudRoot!.OffsetMin = new(0, BannerManager.FALLBACK_BANNER_HEIGHT);
+        level.Lose();
+        var revive = level.Button("Revive").Object.Box!.OnScreen.Centre;
+        var giveUp = level.Button("Give up").Object.Box!.OnScreen;
+        var hud = ControlButtonController.Instance!;
+        foreach (var upgrade in new[] { hud.DamageButton, hud.IncomeButton })
+            Assert.True(giveUp.Y >= upgrade.Object.Box!.OnScreen.Top);
+        level.Press("Revive");
+        level.EndAd(isWatched: true);
+        level.AssertReleased();
+
+        level.Run.DestroyPlayer("crush");
+        level.Tap(giveUp.Centre, 1.3f);     // the window opens after 0.75 s
+        level.Tap(revive);
+        Assert.Equal((false, false), (level.Run.IsRunFinished, level.IsAdShown));
+        level.Play(0.5f);
+        level.Tap(revive);
+        Assert.True(level.IsAdShown);
+    }
+
+    [Fact]
     public void Later_revives_may_cost_gems()
     {
         using var level = new LevelPlay();

@@ -50,7 +50,9 @@ public class LevelContentTests
             var app = new SpindriftApp { Scene = Lobby.LobbyContext.Name };
             CustomBuildSettings.Instance.forcedFocusGroupId = 2;
             Assert.True(app.BeginAndLoad());
-            told = [.. LevelModelsCollection.Instance!.Levels[..3].Select(static level => level.Description!.rings)];
+            var levels = LevelModelsCollection.Instance!.Levels[..3];
+            told = [.. levels.Select(static level => level.Description!.rings)];
+            Assert.Equal(told, levels.Select(static level => level.selector!.GetHandMade(level)?.rings.Count ?? 0));
         }
         using var career = new Career(Player.Sensible, seed: 1, files);
         Assert.All(told, rings => Assert.Equal(rings, career.Play() is { IsWon: true } run ? run.Rings : 0));

@@ -184,6 +184,8 @@ public sealed class ProductTests : IDisposable
     [InlineData("1.299,50 kr.", 0.5f, "Was 2599 kr., you save 1299,5 kr.")]
     [InlineData("1 290 руб.", 0.5f, "Was 2580 руб., you save 1290 руб.")]
     [InlineData("¥1,200", 0.8f, "Was 6000¥, you save 4800¥")]
+    [InlineData("Rp 15.000", 0.5f, "Was 30000Rp , you save 15000Rp ")]
+    [InlineData("KD 0.300", 0.5f, "Was 0.6KD , you save 0.3KD ")]
     [InlineData("Free", 0.5f, "")]
     [InlineData("$4.99", 1, "")]
     public void A_sale_tells_the_old_price_once_the_store_has_told_the_new_one(string price, float sale, string text)

@@ -10,6 +10,12 @@ public class NotScriptletTimer : ITimer
 
     public event Action<ITimer>? TimeOutEvent;
 
+    /// <summary>
+    /// Whether the count ends at once if the clock is set back to before its start, for a listener that then counts anew. Otherwise it
+    /// takes longer by as much.
+    /// </summary>
+    public bool EndsWhenSetBack { get; init; }
+
     public bool IsActive { get; private set; }
 
     public float Duration => duration;
@@ -74,7 +80,7 @@ public class NotScriptletTimer : ITimer
             do yield return null;       // not by a wait: a count may run for a week, and each would be garbage
             while (Time.Real < next);
         }
-        while (TimeToStop > 0);
+        while (TimeToStop > 0 && !(EndsWhenSetBack && TimeToStop > duration));
         EndCountWithTimeout();
     }
 }

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Spindrift.Engine;
 
 /// <summary>A list or an array. Whether it may contain null is only looked up when one is found, because that is slow.</summary>
-sealed class ListShape(bool isArray, Type element, Shape item, Lazy<bool> hasGaps) : Shape
+sealed class ListShape(Type type, Type element, Shape item, Lazy<bool> hasGaps) : Shape
 {
     /// <summary>Replaces an item that cannot be read.</summary>
     readonly object? _blank = item is not WordShape ? null : element == typeof(string) ? "" : Activator.CreateInstance(element);
@@ -28,7 +28,7 @@ sealed class ListShape(bool isArray, Type element, Shape item, Lazy<bool> hasGap
     internal override object? Read(ref Utf8JsonReader json, object? before)
     {
         if (json.TokenType != JsonTokenType.StartArray) return PassOver(ref json);
-        var items = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(element))!;
+        var items = type.IsArray ? new List<object?>() : (IList)Activator.CreateInstance(type)!;
         while (json.Read() && json.TokenType != JsonTokenType.EndArray)
         {
             var value = item.Read(ref json, null) ?? _blank;
@@ -36,7 +36,7 @@ sealed class ListShape(bool isArray, Type element, Shape item, Lazy<bool> hasGap
                 throw new FormatException($"Item {items.Count} of a list is no {element.Name}.");
             items.Add(value);
         }
-        if (!isArray) return items;
+        if (!type.IsArray) return items;
         var array = Array.CreateInstance(element, items.Count);
         items.CopyTo(array, 0);
         return array;

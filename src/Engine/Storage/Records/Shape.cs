@@ -51,7 +51,7 @@ abstract class Shape
     {
         if (ElementOf(type) is not { } element) return s_known.GetOrAdd(type, Make);
         return Find(element, Inner) is { } item
-            ? new ListShape(type.IsArray, element, item, new Lazy<bool>(() => Inner()?.ReadState == NullabilityState.Nullable))
+            ? new ListShape(type, element, item, new Lazy<bool>(() => Inner()?.ReadState == NullabilityState.Nullable))
             : null;
 
         NullabilityInfo? Inner() => declared() is { } list ? list.ElementType ?? list.GenericTypeArguments[0] : null;
@@ -72,11 +72,8 @@ abstract class Shape
     {
         if (type == typeof(string)) return new TextShape();
         if (type == typeof(bool)) return new TruthShape();
-        if (type == typeof(float)) return new NumberShape<float>();
-        if (type == typeof(double)) return new NumberShape<double>();
         if (type.IsEnum) return new EnumShape(type);
-        if (type.IsPrimitive && type != typeof(char) && type != typeof(nint) && type != typeof(nuint))
-            return (Shape)Activator.CreateInstance(typeof(NumberShape<>).MakeGenericType(type))!;
+        if (NumberOf(type) is { } number) return number;
         if (type == typeof(Vector2)) return new VectorShape<Vector2>("x", "y");
         if (type == typeof(Vector3)) return new VectorShape<Vector3>("x", "y", "z");
         if (type == typeof(Vector4)) return new VectorShape<Vector4>("x", "y", "z", "w");
@@ -86,6 +83,21 @@ abstract class Shape
         if (type == typeof(Gradient)) return new GradientShape();
         return IsRecord(type) ? new RecordShape(type) : null;
     }
+
+    static Shape? NumberOf(Type type) => Type.GetTypeCode(type) switch
+    {
+        TypeCode.SByte => new NumberShape<sbyte>(),
+        TypeCode.Byte => new NumberShape<byte>(),
+        TypeCode.Int16 => new NumberShape<short>(),
+        TypeCode.UInt16 => new NumberShape<ushort>(),
+        TypeCode.Int32 => new NumberShape<int>(),
+        TypeCode.UInt32 => new NumberShape<uint>(),
+        TypeCode.Int64 => new NumberShape<long>(),
+        TypeCode.UInt64 => new NumberShape<ulong>(),
+        TypeCode.Single => new NumberShape<float>(),
+        TypeCode.Double => new NumberShape<double>(),
+        _ => null,
+    };
 
     static bool IsRecord(Type type) =>
         (type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) != null)

@@ -23,24 +23,14 @@ public sealed class FGVariantsProvider : IInGameVariantProvider
 
     public InGameDescription? Description(IInGameModel model) => model is LevelModel level ? FindOverride(level)?.desc ?? level.desc : null;
 
+    public LevelRingsModel? GetHandMade(LevelModel model) => HandMade(model)?.Content.Asset as LevelRingsModel;
+
     /// <summary>Loads the level's rings. For a generated level the task is already finished.</summary>
     public CoroutineTask<LevelContentResult> GetContent(LevelModel model)
     {
-        if (FindOverride(model) is { desc.rings: > 0 }) return Real(model);
-        if (_collection.GetFgRule(Group) is { cycle: false } rule)
-        {
-            var isListed = LevelModelsCollection.ParseLevelNumbersList(rule.cycleLevels)?.Contains(model.levelNumber) == true;
-            if (isListed && model.desc.rings > 0) return Loaded(model, DefaultReference(model));
-            if (Generated(model) is { } made) return made;
-        }
-        else if (model.HasRealAssetForCurrentVariant)
-        {
-            return Real(model);
-        }
-
-        var number = _collection.ResolveFallbackLevelNumber(model.levelNumber, Group);
-        if ((_entities.getLevelManager() as SimpleLevelManager)?.GetLevelByNumber(number) is { } other) return Real(other);
-        if (Generated(model) is { } instead) return instead;        // a group unknown to this build still gets a level
+        if (HandMade(model) is { } made) return Loaded(made.Source, made.Content);
+        if (_collection.adaptiveGenerationConfig is { } config)
+            return AtOnce(new(_generator.Generate(config, model.levelNumber), WasGenerated: true, model.levelNumber));
         DebugConsole.Log($"FGVariantsProvider: no fallback level found for {model.levelNumber}");
         return AtOnce(new(null, WasGenerated: false, model.levelNumber));
     }
@@ -59,12 +49,28 @@ public sealed class FGVariantsProvider : IInGameVariantProvider
         }
     }
 
-    CoroutineTask<LevelContentResult>? Generated(LevelModel model) => _collection.adaptiveGenerationConfig is { } config
-        ? AtOnce(new(_generator.Generate(config, model.levelNumber), WasGenerated: true, model.levelNumber))
-        : null;
+    /// <summary>The level whose rings are used, and where they are. Null if they are generated.</summary>
+    (LevelModel Source, AssetReference Content)? HandMade(LevelModel model)
+    {
+        if (FindOverride(model) is { desc.rings: > 0 }) return Real(model);
+        if (_collection.GetFgRule(Group) is { cycle: false } rule)
+        {
+            var isListed = LevelModelsCollection.ParseLevelNumbersList(rule.cycleLevels)?.Contains(model.levelNumber) == true;
+            if (isListed && model.desc.rings > 0) return (model, DefaultReference(model));
+            if (_collection.adaptiveGenerationConfig != null) return null;
+        }
+        else if (model.HasRealAssetForCurrentVariant)
+        {
+            return Real(model);
+        }
 
-    CoroutineTask<LevelContentResult> Real(LevelModel level) =>
-        Loaded(level, FindOverride(level) is { } own ? own.inGameReference ??= Reference(level, own.fg) : DefaultReference(level));
+        // A group unknown to this build still gets a level: a generated one.
+        var number = _collection.ResolveFallbackLevelNumber(model.levelNumber, Group);
+        return (_entities.getLevelManager() as SimpleLevelManager)?.GetLevelByNumber(number) is { } other ? Real(other) : null;
+    }
+
+    (LevelModel, AssetReference) Real(LevelModel level) =>
+        (level, FindOverride(level) is { } own ? own.inGameReference ??= Reference(level, own.fg) : DefaultReference(level));
 
     AssetReference DefaultReference(LevelModel level) => level.inGameReference ??= Reference(level, null);
 

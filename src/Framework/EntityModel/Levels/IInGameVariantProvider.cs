@@ -10,4 +10,7 @@ public interface IInGameVariantProvider
     InGameDescription? Description(IInGameModel model);
 
     CoroutineTask<LevelContentResult> GetContent(LevelModel model);
+
+    /// <summary>The level's rings if they are made by hand and on this device; null if they are generated.</summary>
+    LevelRingsModel? GetHandMade(LevelModel model);
 }

@@ -67,7 +67,7 @@ public class BaseResourcesController
         {
             if (resource.ResourceUserData is not { } data) continue;
             if (data.CheckForTimeTravel() is { } correction) _userData.applayUDModification(correction);
-            var timer = new ResourceTimer(_userData, data, new NotScriptletTimer(), _appState);
+            var timer = new ResourceTimer(_userData, data, new NotScriptletTimer { EndsWhenSetBack = true }, _appState);
             _timers.Add(timer);
             timer.BeginCount();
         }

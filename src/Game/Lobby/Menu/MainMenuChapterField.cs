@@ -54,8 +54,10 @@ public sealed class MainMenuChapterField : Component
     {
         (Id, _rings.IsLocked) = (id, maxOpenedStage < id);
         (_opened.ActiveSelf, _closed.ActiveSelf) = (!IsLocked, IsLocked);
-        var number = Resolver.Need<SimpleLevelManager>().GetLevel(id).LevelNumber;
-        _rings.Show(Resolver.Need<AdaptiveLevelGenerator>().Preview(LevelTuning.Current.generation, number).rings);
+        var level = Resolver.Need<SimpleLevelManager>().GetLevel(id);
+        var shown = level.selector?.GetHandMade(level)
+            ?? Resolver.Need<AdaptiveLevelGenerator>().Preview(LevelTuning.Current.generation, level.LevelNumber);
+        _rings.Show(shown.rings);
         _progress.UpdateView(id);
         RefreshTexts();
     }

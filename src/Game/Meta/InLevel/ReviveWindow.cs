@@ -27,6 +27,7 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
 
     readonly GaugeFace _gauge = new();
     readonly Icon[] _hearts = [new(Icons.Heart), new(Icons.Heart), new(Icons.Heart)];
+    readonly LateActions _actions = new();
     readonly RewardedButton _reviveAd;
     bool _isAnswered;
 
@@ -47,7 +48,7 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
 
     static UpgradeOfferManager? Counters => UpgradeOfferManager.Instance;
 
-    /// <summary>Gives up the run. Also called by the back key.</summary>
+    /// <summary>Gives up the run. The back key does so too, but no sooner than a finger can.</summary>
     public void PressGiveUp()
     {
         if (_reviveAd.IsWatching || _isAnswered) return;
@@ -55,21 +56,29 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
         LevelManager.Instance?.ContinueGiveUp();
     }
 
-    void IWindowBackHandler.HandleBack() => PressGiveUp();
+    void IWindowBackHandler.HandleBack()
+    {
+        if (_actions.AreOpen) PressGiveUp();
+    }
 
     protected override SceneObject Layout() => new("Revive", Box.Fill())
     {
-        Paper.Embers().At(540, 420, 0, 0),
-        new PanelFace().At(70, 640, 940, 1010,
+        Paper.Embers().At(540, 206, 0, 0),
+        // The buttons end above the upgrades of the HUD, even if a banner has raised those: a finger is still buying there.
+        new PanelFace().At(70, 426, 940, 1010,
             _title.At(40, 246, 860, 150),
             m_progressDescription.At(30, 404, 880, 108),
-            m_reviveButton.At(60, 538, 820, 196).Key("revive_button"),
-            m_reviveGemsButton.At(60, 538, 820, 196),
-            new Row { Spacing = 12 }.At(60, 770, 820, 50, [
-                .. _hearts.Select(static heart => heart.In(Box.Of(50, 50))), m_reviveButtonMessage.In(Box.Fit()),
-            ]),
-            m_giveupButton.At(260, 864, 420, 110).Key("revive_give_up")),
-        _gauge.At(272, 332, 536, 536, new Icon(Icons.Heart).In(Box.Of(210, 210))),
+            new SceneObject("Actions", Box.Fill())
+            {
+                _actions,
+                m_reviveButton.At(60, 538, 820, 196).Key("revive_button"),
+                m_reviveGemsButton.At(60, 538, 820, 196),
+                new Row { Spacing = 12 }.At(60, 770, 820, 50, [
+                    .. _hearts.Select(static heart => heart.In(Box.Of(50, 50))), m_reviveButtonMessage.In(Box.Fit()),
+                ]),
+                m_giveupButton.At(260, 864, 420, 110).Key("revive_give_up"),
+            }),
+        _gauge.At(272, 118, 536, 536, new Icon(Icons.Heart).In(Box.Of(210, 210))),
     };
 
     protected override void OpenedElement()
@@ -77,6 +86,7 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
         _isAnswered = LevelManager.Instance is { IsRunFinished: true };
         if (_isAnswered) HideWindow();          // The run ended while this window waited behind another one.
         FillWindow();
+        _actions.Bring();
         var (passed, all) = RunProgress.Rings();
         _gauge.Count = all;
         _gauge.Object.CancelTweens();

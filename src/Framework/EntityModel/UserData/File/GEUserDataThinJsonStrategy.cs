@@ -51,7 +51,7 @@ public class GEUserDataThinJsonStrategy : AbstractModelProviderStrategy
         {
             if (field.IsDefault()) continue;
             (json ??= [])[field.Name] = field is GEUDFieldString text
-                ? new JSONClass { [TextKey] = text.Value, [TimeKey] = new JSONData(text.LastModificationTime) }
+                ? new JSONClass { [TextKey] = Quoted(text.Value), [TimeKey] = new JSONData(text.LastModificationTime) }
                 : new JSONData(((GEUDFieldNumeric)field).Value);
         }
         return json is not null;
@@ -68,5 +68,10 @@ public class GEUserDataThinJsonStrategy : AbstractModelProviderStrategy
     }
 
     /// <summary>Removes the quotes that texts may have kept from a database.</summary>
-    internal static string Unquoted(string text) => text is ['\'', _, .., '\''] ? text[1..^1] : text;
+    static string Unquoted(string text) => IsQuoted(text) ? text[1..^1] : text;
+
+    /// <summary>Adds the quotes that reading will remove from a text that has some of its own.</summary>
+    static string Quoted(string text) => IsQuoted(text) ? $"'{text}'" : text;
+
+    static bool IsQuoted(string text) => text is ['\'', _, .., '\''];
 }

@@ -42,13 +42,19 @@ public class PersistentJsonData
     {
         if (_wrappers.TryGetValue(keyName, out var known)) return known as JSONValueWrapper<T>;
         var isList = typeof(T) != typeof(string) && typeof(T).IsAssignableTo(typeof(IEnumerable));
-        if (isList && _node[keyName] is not JSONArray) _node[keyName] = new JSONArray();
-        if (!isList && _node[keyName] is JSONArray) _node.Remove(keyName);
-
-        var wrapper = new JSONValueWrapper<T>(_node, keyName, getter, setter);
+        Prepare();
+        // Before each write too, since a text from another device may have brought the key in another shape, which would take no value.
+        var wrapper = new JSONValueWrapper<T>(_node, keyName, getter, (_, value) => setter(Prepare(), value));
         wrapper.SetValueEvent += SavePref;
         _wrappers[keyName] = wrapper;
         return wrapper;
+
+        JSONNode Prepare()
+        {
+            if (isList && _node[keyName] is not JSONArray) _node[keyName] = new JSONArray();
+            if (!isList && _node[keyName] is JSONArray) _node.Remove(keyName);
+            return _node[keyName];
+        }
     }
 
     /// <summary>Access to a list. Each read returns a new list; assign a list to change it.</summary>

@@ -14,7 +14,8 @@ public readonly record struct ScoreBoosterUsedEvent(string source, float duratio
 
 public readonly record struct WeekRewardAvailableEvent(string cycleId, int finalRank, string rewardId);
 
-public readonly record struct WeekRewardClaimedEvent(string cycleId, int finalRank, string rewardId);
+/// <summary>A class, because views follow it by name.</summary>
+public sealed record WeekRewardClaimedEvent(string cycleId, int finalRank, string rewardId);
 
 public readonly record struct LeaderboardCycleStartedEvent(string cycleId, float seedRp);
 

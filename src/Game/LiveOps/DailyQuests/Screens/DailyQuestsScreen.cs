@@ -90,7 +90,7 @@ public sealed class DailyQuestsScreen : UIDisplayWindow, IWindowBackHandler
         new Row { Spacing = 20 }.In(Box.From(38, 30, 68),
             LobbyFrame.Counter(Currency.Coins), LobbyFrame.Counter(Currency.Gems), LobbyFrame.Counter(Currency.Keys)),
         new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = HideWindow }.At(950, 22, 100, 96).Named("Close"),
-        Fonts.Display(96, Palette.White).Lifted().Says().Shrinks(56).At(60, 142, 960, 104).Key("dq_title"),
+        Fonts.Display(96, Palette.White).Lifted().Says().Shrinks(56).At(60, 142, 960, 104).Key("dq_title").With(new FadesBehindWindows()),
         new WellFace { Radius = 42 }.At(40, 262, 1000, 124,
             _questsTab.At(12, 10, 484, 98).Named("QuestsTab").Key("dq_tab_quests"),
             _rewardsTab.At(504, 10, 484, 98).Named("RewardsTab").Key("dq_tab_rewards"),

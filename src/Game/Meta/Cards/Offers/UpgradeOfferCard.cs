@@ -96,7 +96,7 @@ public sealed partial class UpgradeOfferCard : Component
     public void Lock()
     {
         _isLocked = true;
-        m_button.Interactable = m_claimButton.Interactable = false;
+        m_button.Interactable = _selfCG.BlocksTouches = false;
     }
 
     /// <summary>Applies the card to the level. Further calls do nothing until another offer is shown.</summary>

@@ -6,16 +6,9 @@ namespace Spindrift.Meta;
 /// <summary>The other actions on an offer: refreshing it, taking all cards, and claiming the bonus card.</summary>
 public partial class UpgradeOffersWindow
 {
-    /// <summary>
-    /// Seconds after each deal before the actions can appear, so that a tap intended for an upgrade, or for the previous button, starts no
-    /// ad.
-    /// </summary>
-    const float ActionsAfter = 0.6f;
-
     readonly PushButton m_refreshFreeButton = Button(), m_refreshAdsButton = Button(), m_obtainButton = Button();
     readonly RewardedButton _refreshAds, _obtainAds;
-    readonly CanvasGroup _actions = new();
-    Routine? _bringing;
+    readonly LateActions _actions = new();
 
     public UpgradeOffersWindow()
     {
@@ -36,23 +29,6 @@ public partial class UpgradeOffersWindow
     }
 
     static PushButton Button() => new() { TextSize = 50, NoteSize = 30, IconSize = 77 };
-
-    /// <summary>Hides the actions until the last card has landed.</summary>
-    void BringActions()
-    {
-        _bringing?.Stop();
-        _actions.Object!.CancelTweens();
-        (_actions.Alpha, _actions.BlocksTouches) = (0, false);
-        _bringing = Run(Bring());
-
-        IEnumerator Bring()
-        {
-            yield return Wait.RealSeconds(ActionsAfter);
-            while (Array.Exists(m_upgradeOfferCards, static card => card is { HasOffer: true, CanBePressed: false })) yield return null;
-            _actions.Fade(visible: true);
-            _actions.BlocksTouches = true;
-        }
-    }
 
     void UpdateButton()
     {

@@ -45,9 +45,7 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
     public void LockButtons()
     {
         foreach (var card in m_upgradeOfferCards) card.Lock();
-        m_refreshFreeButton.Interactable = false;
-        _refreshAds.Offer(false);
-        _obtainAds.Offer(false);
+        _actions.Close();
     }
 
     public void CloseWindow()
@@ -136,7 +134,7 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
             if (i < cards.Count) m_upgradeOfferCards[i].SetView(cards.Count, cards[i]);
             else m_upgradeOfferCards[i].OffView();
         }
-        BringActions();
+        _actions.Bring(mustWait: () => Array.Exists(m_upgradeOfferCards, static card => card is { HasOffer: true, CanBePressed: false }));
         if (cards.Count > 0) return;
         Log.Error("There are no offers to show. Closing window.", this);
         CloseWindow();

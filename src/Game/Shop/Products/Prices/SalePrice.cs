@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 
 namespace Spindrift.Shop;
@@ -5,7 +6,9 @@ namespace Spindrift.Shop;
 /// <summary>Works out the price before a discount from the store's text, in the number format of any country.</summary>
 static class SalePrice
 {
-    const string DecimalSigns = ".,\u066B";
+    const char ArabicSign = '\u066B';
+
+    static readonly SearchValues<char> DecimalSigns = SearchValues.Create(['.', ',', ArabicSign]);
 
     /// <summary>The label with the old price. Empty without a price or template, or if no old price fits the discount.</summary>
     internal static string Label(string price, float sale, string templateKey)
@@ -25,12 +28,14 @@ static class SalePrice
     }
 
     /// <summary>
-    /// Index of the decimal sign, or -1. A sign that occurs twice groups thousands, and so does a single comma before three digits.
+    /// Index of the decimal sign, or -1. A sign that occurs twice groups thousands, and so does a single one before three digits, except
+    /// after a zero: "Rp 15.000" are fifteen thousand.
     /// </summary>
     static int DecimalSignIn(string number)
     {
         var at = number.AsSpan().LastIndexOfAny(DecimalSigns);
         if (at < 0 || number.IndexOf(number[at]) != at) return -1;
-        return number[at] == ',' && number.Length - at == 4 && !number.Contains('.') ? -1 : at;
+        var isAlone = number.AsSpan().IndexOfAny(DecimalSigns) == at && number[at] != ArabicSign;
+        return isAlone && number.Length - at == 4 && number[..at] != "0" ? -1 : at;
     }
 }
