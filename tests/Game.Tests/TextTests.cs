@@ -38,17 +38,21 @@ public sealed partial class TextTests
     [Fact]
     public void What_a_number_counts_has_all_the_forms_of_its_language()
     {
-        var rows = Directory.GetFiles(Path.Combine(Root, "content", "texts"), "*.tsv").SelectMany(static file => File.ReadLines(file).Skip(1))
-            .Select(static row => row.Split('\t')).ToList();
+        var rows = Directory.GetFiles(Path.Combine(Root, "content", "texts"), "*.tsv")
+            .SelectMany(static file => File.ReadLines(file).Skip(1)).Select(static row => row.Split('\t')).ToList();
         var faults = new List<string>();
         for (var column = 1; column < s_columns.Length; column++)
         {
             var language = Enum.Parse<SystemLanguage>(s_columns[column]);
             var needed = 1 + Enumerable.Range(0, 100).Max(count => PluralForms.IndexOf(count, language));
             var texts = rows.Select(row => (Key: row[0], Text: row[column])).ToList();
-            var listed = texts.SelectMany(static text => Forms().Matches(text.Text).Select(match => (text.Key, Words: match.Groups[1].Value.Split('|')))).ToList();
+            var listed = (from text in texts from Match forms in Forms().Matches(text.Text)
+                select (text.Key, Words: forms.Groups[1].Value.Split('|'))).ToList();
             Assert.NotEmpty(listed);
-            faults.AddRange(listed.Where(forms => forms.Words.Length != needed).Select(forms => $"{language}, {forms.Key}: {forms.Words.Length} forms in place of {needed}"));
+            faults.AddRange(
+                from forms in listed
+                where forms.Words.Length != needed || forms.Words.Contains("")
+                select $"{language}, {forms.Key}: {string.Join('|', forms.Words)} should be {needed} forms");
             var words = listed.SelectMany(static forms => forms.Words).ToHashSet();
             faults.AddRange(
                 from text in texts

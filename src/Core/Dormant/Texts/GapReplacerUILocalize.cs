@@ -20,7 +20,7 @@ public sealed class GapReplacerUILocalize : Component, ILocalizationAction
         if (!Life.Alive(_provider)) return text;
         try
         {
-            return string.Format(CultureInfo.CurrentCulture, text, _provider.Get());
+            return string.Format(new PluralForms(CultureInfo.CurrentCulture), text, _provider.Get());
         }
         catch (FormatException e)
         {
