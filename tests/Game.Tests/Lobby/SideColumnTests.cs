@@ -61,8 +61,9 @@ public sealed class SideColumnTests
             {
                 SideButton[] shown = [.. buttons.Where(column.Shows)];
                 Assert.Equal(Math.Min(3, buttons.Count), shown.Length);
-                Assert.Equal(buttons.Except(shown).Any(static button => button.Notice != ""),
-                    column.More.Object.Parent!.GetBelow<Badge>(inactive: true)!.Text == "!");
+                string[] hidden = [.. buttons.Except(shown).Select(static button => button.Notice).Where(static notice => notice != "")];
+                Assert.Equal(hidden.Length == 0 ? "" : Array.TrueForAll(hidden, static notice => notice == Badge.Dot) ? Badge.Dot : "!",
+                    column.More.Object.Parent!.GetBelow<Badge>(inactive: true)!.Text);
                 Rect[] areas = [.. shown.Select(Area), Area(column.More)];
                 Assert.All(areas, area => Assert.Single(areas.Concat(home), other => Overlap(area, other)));
                 Assert.True(unseen.RemoveWhere(shown.Contains) > 0);

@@ -50,7 +50,7 @@ public sealed class SideColumn : Component
 
         var hasMore = _view.Furthest.Y > Step / 2;
         More.Object.ActiveSelf = _arrow.Object.ActiveSelf = hasMore;
-        _mark.Text = hasMore && HidesNotice() ? "!" : "";
+        _mark.Text = hasMore ? HiddenNotice() : "";
         var angle = IsAtEnd ? 90 : -90;
         if (hasMore && _arrow.Object.Angle != angle) _arrow.Object.Angle = angle;
     }
@@ -63,7 +63,8 @@ public sealed class SideColumn : Component
         Object.Count(from, MathF.Min(to, _view.Furthest.Y), TurnTime, y => _view.Offset = new(0, y)).Ease(Ease.CubicOut).Unscaled();
     }
 
-    bool HidesNotice()
+    /// <summary>"!" if a reward waits at a hidden button, a dot if there is only something to do.</summary>
+    string HiddenNotice()
     {
         if (_knownHeight != _view.Content.Box!.Size.Y)
         {
@@ -71,8 +72,13 @@ public sealed class SideColumn : Component
             _buttons.Clear();
             _buttons.AddRange(_view.Content.AllBelow<SideButton>(inactive: true));
         }
+        var notice = "";
         foreach (var button in _buttons)
-            if (button is { IsOn: true, Notice: not "" } && !Shows(button)) return true;
-        return false;
+        {
+            if (button is not { IsOn: true, Notice: not "" } || Shows(button)) continue;
+            if (button.Notice != Badge.Dot) return "!";
+            notice = Badge.Dot;
+        }
+        return notice;
     }
 }

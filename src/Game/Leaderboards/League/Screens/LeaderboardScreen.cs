@@ -31,7 +31,9 @@ public sealed class LeaderboardScreen : UIDisplayWindow
     {
         var head = TableScreen.Top(_podium, "lb_title", HideWindow,
             WellFace.Clock(Box.At(390, 148, 300, 58), time => time.Shows(
-                () => (long)_league.GetPreciseSecondsUntilCycleEnd(), static left => LeaderboardWidget.TimeText("lb_screen_timer", left))),
+                () => (long)_league.GetPreciseSecondsUntilCycleEnd(), static left => left < LeaderboardCycleManager.SecondsPerDay
+                    ? TimeUtils.Clock(TimeSpan.FromSeconds(left))
+                    : LeaderboardWidget.TimeText("lb_screen_timer", left))),
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Gift, Clicked = OpenRewards }.At(30, 22, 112, 104).Named("Rewards"),
             _rewardIndicator.At(110, 8, 46, 46));
         foreach (var pillar in _podium.Pillars) pillar.Object.Add(new LeaderboardEntryView(pillar));

@@ -67,7 +67,8 @@ public sealed class LeaderboardWidget : Component
         if (own is null) return;
         var left = SecondsLeft;
         _points.Text = LeaderboardEntryView.Points(own.currentRp);
-        _head.Text = $"#{own.rank} · " + (left < SecondsPerDay ? $"{left / Hour:00}" : TimeText("lb_widget_timer", left));
+        // The last day's clock leaves no room for the dot.
+        _head.Text = left < SecondsPerDay ? $"#{own.rank} {left / Hour:00}" : $"#{own.rank} · {TimeText("lb_widget_timer", left)}";
     }
 
     void UpdateTimer()
