@@ -33,7 +33,7 @@ public abstract class DailyTableTab : Component
 
     protected DailyMode Mode { get; }
 
-    /// <summary>The text "Day ends in …". The time in it can be formatted.</summary>
+    /// <summary>The text "Table closes in …". The time in it can be formatted.</summary>
     public static string Ending(InfiniteLeaderboardPeriod period, Func<string, string>? dress = null)
     {
         var left = InfiniteFormat.LongTimer(period.TimeToReset(InfiniteClock.UtcNow));
