@@ -16,7 +16,7 @@ public sealed class IncomeAbility : Ability
         {
             var coins = new ParticleSystem
             {
-                Picture = Icons.Coin, MostParticles = 24, Sorting = SortingLayer.Effects,
+                Picture = Icons.Coin, MostParticles = 24, Order = BehindBall,
                 StartLifetime = (0.5f, 0.8f), StartSpeed = (8, 18), StartSize = (1.6f, 2.1f), StartAngle = (-40, 40), Gravity = 45,
                 SizeOverLifetime = Curve.Through((0, 0.4f), (0.25f, 1), (0.8f, 1), (1, 0)),
             };
@@ -36,7 +36,10 @@ public sealed class IncomeAbility : Ability
     /// <summary>Percent of additional cash for each coin that is shown.</summary>
     const float PercentOfCoin = 20;
 
-    const int MostCoins = 6;
+    const int MostCoins = 6, MostInTightRing = 2;
+
+    /// <summary>Above the rings, but never over the ball.</summary>
+    const int BehindBall = 1;
 
     public required ParticleSystem Coins;
 
@@ -46,7 +49,7 @@ public sealed class IncomeAbility : Ability
     {
         if (Touched(other) is not { } ring) return;
         if (!Ball.IsDuelBot) Count(GameManager.s_incomeCash * Value(s_hitCash) / 100);
-        var count = Math.Clamp((int)(Value(s_hitCash) / PercentOfCoin), 1, MostCoins);
+        var count = Math.Clamp((int)(Value(s_hitCash) / PercentOfCoin), 1, Level.Rings.IsTight(out _) ? MostInTightRing : MostCoins);
         Coins.Emit(new EmitParams { Position = PointOn(ring, Ball.Position), StartColor = Side }, count);
         Sound();
     }

@@ -6,7 +6,7 @@ namespace Spindrift.Framework;
 sealed class Appearance
 {
     /// <summary>Seconds before touches are accepted, so that a tap intended for something else does not press a button.</summary>
-    const float TouchesAfter = 0.25f;
+    const float TouchesAfter = 0.25f, TouchesAfterRun = 0.8f;
 
     readonly CanvasGroup _group, _touches = new() { BlocksTouches = false };
     readonly SceneObject _content;
@@ -38,14 +38,15 @@ sealed class Appearance
     }
 
     /// <summary>Shows the window. Ends when touches should be accepted.</summary>
-    internal IEnumerator Appear()
+    /// <param name="endsRun">Whether a finger may still be buying upgrades, and must press nothing here.</param>
+    internal IEnumerator Appear(bool endsRun = false)
     {
         if (_pops) _content.PopIn();
         _group.Interactable = _group.BlocksTouches = true;
         TakesTouches = false;
         var shown = Time.UnscaledNow;
         yield return UIDisplayElement.Fade(_group, 1, Motion.FadeTime);
-        while (Time.UnscaledNow < shown + TouchesAfter) yield return null;
+        while (Time.UnscaledNow < shown + (endsRun ? TouchesAfterRun : TouchesAfter)) yield return null;
     }
 
     internal IEnumerator Disappear()

@@ -35,6 +35,9 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
     /// <summary>Whether it fills the whole screen. It then neither dims the background nor scales in.</summary>
     protected virtual bool IsFullScreen => false;
 
+    /// <summary>Whether it opens when a run has just ended. It then waits longer before it accepts touches.</summary>
+    protected virtual bool EndsRun => false;
+
     /// <summary>For a full-screen window that is mostly empty: whether the area outside its layout stays bright and touchable.</summary>
     protected virtual bool LeavesScreenInUse => false;
 
@@ -96,7 +99,7 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
 
     IEnumerator Opening()
     {
-        yield return _look!.Appear();
+        yield return _look!.Appear(EndsRun);
         _look.TakesTouches = true;
         Events.Each(OnWindowOpenedAction, static listener => listener());
     }

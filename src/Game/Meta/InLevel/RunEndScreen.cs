@@ -12,7 +12,7 @@ public sealed class RunEndScreen() : UIDisplayElement(BehaviourElements.EndOfLev
     const float AfterVictory = 0.9f, AfterLoss = 0.4f;
 
     /// <summary>Seconds without touches, so that a finger that was still playing presses nothing.</summary>
-    const float TouchesAfter = 0.25f;
+    const float TouchesAfter = 0.6f;
 
     const float CountTime = 0.9f;
 

@@ -189,7 +189,8 @@ public sealed partial class BarLevelBoostsButton : Component
         if (!_filled) return;
         m_button.Level = Loc.Format("level_n", _currentTotalLevel + 1);
         m_button.PriceIcon = _isMaxLevel ? "" : Icons.Cash;
-        m_button.Price = _isMaxLevel ? Loc.Get("max") : FormatCount.GetFormat(_currentUpgradeCost);
+        // Cash is whole, so the price is what is really needed, even where a mode has made it cheaper.
+        m_button.Price = _isMaxLevel ? Loc.Get("max") : FormatCount.GetFormat(MathF.Ceiling(_currentUpgradeCost));
     }
 
     static string Times(float factor) => "x" + Numbers.Text(factor);

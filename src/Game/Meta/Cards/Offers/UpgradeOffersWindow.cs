@@ -99,7 +99,7 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
         LevelManager.OnLevelStopAction += OnLevelStopped;
         ControlButtonController.Instance?.BeginUpgradeCounterDefer();
         m_obtainButton.Object.ActiveSelf = LevelManager.Instance is not { IsDungeon: true };
-        _heading.PopIn();
+        _heading.PopIn(delay: Motion.FadeTime / 2);     // the head of the run fades out where the title appears
         foreach (var card in m_upgradeOfferCards) card.OffView();
         // Dungeons offer cards between two stages, when the run counts as finished.
         if (LevelManager.Instance is { IsRunFinished: true, IsDungeon: false }) Run(DismissOnLevelStop());

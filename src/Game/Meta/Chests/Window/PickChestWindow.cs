@@ -151,8 +151,9 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
             new SceneObject("Bottom", Edges.Lower())
             {
                 m_freeKeysButton.At(40, 1704, 300, 126),
-                m_doubleButton.At(364, 1704, 300, 126),
-                _isGuided ? m_continueButton.At(290, 1682, 500, 168) : m_continueButton.At(688, 1682, 352, 168),
+                m_doubleButton.At(740, 1704, 300, 126),
+                // Always in the middle: where one run had this button, the next must not have an ad.
+                _isGuided ? m_continueButton.At(290, 1682, 500, 168) : m_continueButton.At(364, 1682, 352, 168),
             },
             m_prizeView.In(Box.On(0.5f, 0.5f, 0, 0, y: 160)));
 

@@ -47,9 +47,11 @@ static class DuelAwareServices
 
     static void DuelAwareRewardedOffers(bool inDuel) => ControlButtonController.Instance?.SetRewardedOfferAddLevelsPausedForDuel(inDuel);
 
+    /// <summary>The bubbles stay hidden when the duel is decided: the result follows, and then another scene.</summary>
     static void DuelAwareRewardOfferHook(bool inDuel)
     {
-        foreach (var bubble in Find.All<RewardOfferView>()) bubble.SetHiddenForDuel(inDuel);
+        if (!inDuel) return;
+        foreach (var bubble in Find.All<RewardOfferView>()) bubble.SetHiddenForDuel(true);
     }
 
     /// <summary>Switches what outlives the scene, and so must be restored even if a duel is never decided.</summary>

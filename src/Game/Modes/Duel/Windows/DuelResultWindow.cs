@@ -27,6 +27,8 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
 
     protected override bool IsFullScreen => true;
 
+    protected override bool EndsRun => true;
+
     /// <summary>Continues to the lobby. The reward was already paid, and is animated there.</summary>
     public void Claim()
     {

@@ -29,6 +29,8 @@ public sealed class TimeAttackExtendPopup : UIDisplayWindow, IWindowBackHandler
 
     protected override bool PausesGame => true;
 
+    protected override bool EndsRun => true;
+
     bool HasAd => playButton.Interactable || _ad.IsWatching || _decision is null;
 
     /// <param name="decided">Called exactly once, with whether the run was extended.</param>

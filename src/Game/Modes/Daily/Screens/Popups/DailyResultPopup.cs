@@ -22,6 +22,8 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
 
     protected sealed override bool IsFullScreen => true;
 
+    protected sealed override bool EndsRun => true;
+
     /// <summary>Asks the lobby to start another run. Without a ticket it opens the mode's window.</summary>
     public void PlayAgain()
     {
