@@ -35,11 +35,16 @@ public static class Evenings
             begin = DateTimeOffset.UtcNow.AddDays(1);
         }
         var all = s_people.ToDictionary(static player => player, static _ => new List<Step>());
+        var faults = new List<string>();
         var tasks = s_people.SelectMany(static player => Enumerable.Range(1, Careers).Select(seed => (player, seed)));
         Parallel.ForEach(tasks, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, task =>
         {
-            var steps = Play(task.player, task.seed, files.Copy(), begin);
-            lock (all) all[task.player].AddRange(steps);
+            var (steps, fault) = Play(task.player, task.seed, files.Copy(), begin);
+            lock (all)
+            {
+                all[task.player].AddRange(steps);
+                if (fault != null) faults.Add(fault);
+            }
         });
 
         Console.WriteLine($"{Count} evenings of {Minutes} minutes, {Careers} careers of each player");
@@ -50,7 +55,7 @@ public static class Evenings
             static steps => Mean(steps, static step => step.Run.Offered.Distinct().Count(), "0.0"));
         Console.WriteLine("\nBy evening; chapter, workshop levels and their price at its end");
         Tables.Row("", "runs", "won %", "chapter", "seconds", "coins won", "lost", "purchases", "workshop", "price");
-        var faults = all.SelectMany(static one => Judge(one.Key, one.Value)).ToList();
+        foreach (var (player, steps) in all) faults.AddRange(Judge(player, steps));
         faults.ForEach(Console.Error.WriteLine);
         return faults.Count > 0 ? 1 : 0;
     }
@@ -96,7 +101,8 @@ public static class Evenings
     static string Mean(IEnumerable<Step> steps, Func<Step, double> of, string format = "0") =>
         steps.Any() ? steps.Average(of).ToString(format, CultureInfo.InvariantCulture) : "-";
 
-    static List<Step> Play(Player player, int seed, MemoryStorage files, DateTimeOffset begin)
+    /// <summary>Plays all evenings, or until a run comes to no end: then that is the fault.</summary>
+    static (List<Step> Steps, string? Fault) Play(Player player, int seed, MemoryStorage files, DateTimeOffset begin)
     {
         var steps = new List<Step>();
         for (var evening = 1; evening <= Count; evening++)
@@ -107,8 +113,8 @@ public static class Evenings
             Claims.OnArrival(career, income);
             while (played + career.Errands.Seconds < Minutes * 60)
             {
-                // A run that outlasts the player's patience ends the evening.
-                if (career.Play() is not { } run) break;
+                if (career.Play() is not { } run)
+                    return (steps, $"{player.Name}, evening {evening}: a run of chapter {LevelManager.Instance!.LevelNumber + 1} has no end");
                 played += run.Seconds;
                 Claims.AfterRun(career, income);
                 var workshop = Resolver.Need<WorkshopProgress>();
@@ -117,6 +123,6 @@ public static class Evenings
             }
             Saving.Now();
         }
-        return steps;
+        return (steps, null);
     }
 }

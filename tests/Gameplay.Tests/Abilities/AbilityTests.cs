@@ -106,6 +106,17 @@ public class AbilityTests
     }
 
     [Fact]
+    public void However_often_the_wave_comes_the_ring_closes()
+    {
+        var ring = Play.Ring();
+        (ring.useDecreaseScale, ring.decreaseSpeed) = (true, 0.5f);
+        using var play = new Play().Start(ring);
+        play.Take(Shockwave, [1, 1, 1], 500);
+        play.Game.Play(40);
+        Assert.False(play.Run.IsActive);
+    }
+
+    [Fact]
     public void Slowed_rings_turn_by_the_factor_and_suffer_more()
     {
         using var play = new Play().Start(Turning(1));
