@@ -46,9 +46,11 @@ public sealed class ShockwaveAbility : TimedAbility
 
     protected override float Recharge => Value(s_recharge);
 
+    protected override float Hold => Value(s_halt);
+
     protected override bool IsBusy => _stun.IsOn;
 
-    public override float CalculateDPS() => Ball.BaseDamage * Value(s_damage) / (Interval + Value(s_halt));
+    public override float CalculateDPS() => Ball.BaseDamage * Value(s_damage) / (Interval + Hold);
 
     public override void OnUpdate()
     {
@@ -78,7 +80,7 @@ public sealed class ShockwaveAbility : TimedAbility
         Vibrate(VibrationPresetType.HeavyImpact);
         Sound();
         if (!Ball.IsDuelBot) RunEvents.Send(GameplayEvents.BoostUsed, RunEvents.Shockwave);
-        _stun.Begin(Level, Value(s_halt));
+        _stun.Begin(Level, Hold);
         PushBack(ring);
         Strike(ring, Value(s_damage), Ball.Position);
     }
