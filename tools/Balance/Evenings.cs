@@ -11,11 +11,14 @@ public static class Evenings
 {
     const int AtOnce = 3, Careers = 4, Count = 4, Minutes = 40, Columns = 12;
 
-    /// <summary>
-    /// What the campaign aims at: the percentage of runs won in an evening, and of chapters that take too many attempts. The first evening
-    /// may be easier for newcomers, and harder when others play a stored game, since levels still adapt to them.
-    /// </summary>
+    /// <summary>What the campaign aims at: the percentage of runs won in an evening, and of chapters that take too many attempts.</summary>
     const int LeastWon = 25, MostWon = 70, ManyAttempts = 6, MostHardChapters = 20;
+
+    /// <summary>
+    /// The first evening that has to keep to the aims. Newcomers may have it easier at first. Whoever goes on with another's stored game
+    /// may have it harder for longer, since its levels adapt from chapter to chapter.
+    /// </summary>
+    const int Settled = 2, SettledWhenStored = 3;
 
     static readonly Player[] s_people = [Player.Careful, Player.Average, Player.Clicker];
 
@@ -32,14 +35,20 @@ public static class Evenings
         if (folder != null)
         {
             foreach (var file in Directory.GetFiles(folder)) files.Write(Path.GetFileName(file), File.ReadAllBytes(file));
-            begin = DateTimeOffset.UtcNow.AddDays(1);
+            // Not from now on, or the same save would be played differently on another day.
+            begin = Directory.GetFiles(folder).Select(File.GetLastWriteTimeUtc).DefaultIfEmpty(DateTime.UtcNow).Max().AddDays(1);
         }
         var all = s_people.ToDictionary(static player => player, static _ => new List<Step>());
+        var faults = new List<string>();
         var tasks = s_people.SelectMany(static player => Enumerable.Range(1, Careers).Select(seed => (player, seed)));
         Parallel.ForEach(tasks, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, task =>
         {
-            var steps = Play(task.player, task.seed, files.Copy(), begin);
-            lock (all) all[task.player].AddRange(steps);
+            var (steps, fault) = Play(task.player, task.seed, files.Copy(), begin);
+            lock (all)
+            {
+                all[task.player].AddRange(steps);
+                if (fault != null) faults.Add(fault);
+            }
         });
 
         Console.WriteLine($"{Count} evenings of {Minutes} minutes, {Careers} careers of each player");
@@ -50,7 +59,7 @@ public static class Evenings
             static steps => Mean(steps, static step => step.Run.Offered.Distinct().Count(), "0.0"));
         Console.WriteLine("\nBy evening; chapter, workshop levels and their price at its end");
         Tables.Row("", "runs", "won %", "chapter", "seconds", "coins won", "lost", "purchases", "workshop", "price");
-        var faults = all.SelectMany(static one => Judge(one.Key, one.Value)).ToList();
+        foreach (var (player, steps) in all) faults.AddRange(Judge(player, steps, folder == null ? Settled : SettledWhenStored));
         faults.ForEach(Console.Error.WriteLine);
         return faults.Count > 0 ? 1 : 0;
     }
@@ -68,7 +77,7 @@ public static class Evenings
     }
 
     /// <summary>Prints the player's evenings, and returns what lies outside the aims.</summary>
-    static List<string> Judge(Player player, List<Step> steps)
+    static List<string> Judge(Player player, List<Step> steps, int settled)
     {
         var faults = new List<string>();
         foreach (var evening in steps.GroupBy(static step => step.Evening).OrderBy(static group => group.Key))
@@ -82,7 +91,7 @@ public static class Evenings
                 Mean(evening.Where(static step => !step.Run.IsWon), static step => step.Run.Coins),
                 Mean(evening, static step => step.Run.Damage + step.Run.Income),
                 Mean(last, static step => step.Workshop), Mean(last, static step => step.Price));
-            if (evening.Key > 1 && won is < LeastWon or > MostWon)
+            if (evening.Key >= settled && won is < LeastWon or > MostWon)
                 faults.Add($"{player.Name}, evening {evening.Key}: {won:0} % of the runs are won");
         }
         var attempts = steps.CountBy(static step => (step.Career, step.Run.Level)).Select(static count => count.Value).ToArray();
@@ -96,7 +105,8 @@ public static class Evenings
     static string Mean(IEnumerable<Step> steps, Func<Step, double> of, string format = "0") =>
         steps.Any() ? steps.Average(of).ToString(format, CultureInfo.InvariantCulture) : "-";
 
-    static List<Step> Play(Player player, int seed, MemoryStorage files, DateTimeOffset begin)
+    /// <summary>Plays all evenings, or until a run comes to no end: then that is the fault.</summary>
+    static (List<Step> Steps, string? Fault) Play(Player player, int seed, MemoryStorage files, DateTimeOffset begin)
     {
         var steps = new List<Step>();
         for (var evening = 1; evening <= Count; evening++)
@@ -107,8 +117,11 @@ public static class Evenings
             Claims.OnArrival(career, income);
             while (played + career.Errands.Seconds < Minutes * 60)
             {
-                // A run that outlasts the player's patience ends the evening.
-                if (career.Play() is not { } run) break;
+                if (career.Play() is not { } run)
+                {
+                    var chapter = LevelManager.Instance!.LevelNumber + 1;
+                    return (steps, $"{player.Name}, evening {evening}: a run of chapter {chapter} has no end");
+                }
                 played += run.Seconds;
                 Claims.AfterRun(career, income);
                 var workshop = Resolver.Need<WorkshopProgress>();
@@ -117,6 +130,6 @@ public static class Evenings
             }
             Saving.Now();
         }
-        return steps;
+        return (steps, null);
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Spindrift.Dormant;
 using Spindrift.Gameplay;
 
@@ -148,7 +149,7 @@ static class Tables
     internal static string Attempts(RunRecord[] runs) =>
         runs.Count(static run => run.IsWon) is > 0 and var won ? $"{(double)runs.Length / won:0.0}" : "-";
 
-    static string Short(double number) => FormatCount.GetFormat(number);
+    static string Short(double number) => FormatCount.GetFormat(number, NumberFormatInfo.InvariantInfo);
 
     public static void Row(string name, params string[] cells) =>
         Console.WriteLine($"  {name,-16}{string.Concat(cells.Select(static cell => $"{cell,10}"))}");

@@ -19,7 +19,7 @@ public sealed class ChainLightningAbility : TimedAbility
         s_damage = Record.Basic("Damage", DAMAGE_MULTIPLY), s_count = Record.Basic("Rings", STATIC),
         s_recharge = Record.Basic("Recharge", TIME), s_halt = Record.Special("Halt", TIME);
 
-    const float Halt = 0.5f, Leap = 0.04f, Shown = 0.25f;
+    const float ShortestHalt = 0.5f, Leap = 0.04f, Shown = 0.25f;
 
     /// <summary>The most degrees by which the lightning turns from ring to ring.</summary>
     const int Turn = 20;
@@ -32,9 +32,11 @@ public sealed class ChainLightningAbility : TimedAbility
 
     protected override float Recharge => Value(s_recharge);
 
+    protected override float Hold => ShortestHalt + Value(s_halt);
+
     protected override bool IsBusy => _stun.IsOn;
 
-    public override float CalculateDPS() => Ball.BaseDamage * Value(s_damage) * Value(s_count) / (Interval + Halt + Value(s_halt));
+    public override float CalculateDPS() => Ball.BaseDamage * Value(s_damage) * Value(s_count) / (Interval + Hold);
 
     public override void OnUpdate()
     {
@@ -58,7 +60,7 @@ public sealed class ChainLightningAbility : TimedAbility
         _angle = Dice.Range(0f, 360f);
         _line ??= Leave(new LightningLook());
         _line.Begin(Ball.Position, Shown, DuelSideTint.Toward(Palette.Azure, Side));
-        _stun.Begin(Level, Halt + Value(s_halt));
+        _stun.Begin(Level, Hold);
         CameraShake.Push(0.07f, 0.15f);
         Vibrate(VibrationPresetType.RigidImpact);
         Sound();

@@ -30,13 +30,15 @@ public sealed class FrostAbility : TimedAbility
 
     protected override float Recharge => Value(s_recharge);
 
+    protected override float Hold => Value(s_time) + Ball.DeepFreezeBonus;
+
     protected override bool IsBusy => _ring != null;
 
     public override void UpdateParametersValue() => Ball.UpdatePlayerFragilityBonus(Value(s_brittleness), Value(s_deepFreeze));
 
     public override void OnUpdate()
     {
-        if (_ring is { } ring) Hold(ring);
+        if (_ring is { } ring) Keep(ring);
         base.OnUpdate();
     }
 
@@ -45,7 +47,7 @@ public sealed class FrostAbility : TimedAbility
     protected override void Fire(Ring ring)
     {
         _ring = ring;
-        _left = Value(s_time) + Ball.DeepFreezeBonus;
+        _left = Hold;
         ring.FrostRing(true, Side);
         Cover(ring);
         Vibrate(VibrationPresetType.SoftImpact);
@@ -53,7 +55,7 @@ public sealed class FrostAbility : TimedAbility
         if (!Ball.IsDuelBot) RunEvents.Send(GameplayEvents.BoostUsed, RunEvents.Freeze);
     }
 
-    void Hold(Ring ring)
+    void Keep(Ring ring)
     {
         _left -= Time.Delta;
         Count(Time.Delta);

@@ -33,15 +33,24 @@ public sealed class ShockwaveAbility : TimedAbility
     /// <summary>Rings of this radius or more are not pushed back: a ball with a longer way to fly would hit them less often.</summary>
     const float Widest = 3.2f;
 
+    /// <summary>
+    /// The most that a wave gives back of what its ring has lost since the last one. Otherwise quick waves would hold a ring open that the
+    /// ball cannot break, and the run would never end.
+    /// </summary>
+    const float MostReturned = 0.5f;
+
     readonly Stun _stun = new(Stun.Kind.Shockwave);
     WaveLook? _wave;
-    float _pushLeft;
+    Ring? _pushed;
+    float _radius, _push, _pushLeft;
 
     protected override float Recharge => Value(s_recharge);
 
+    protected override float Hold => Value(s_halt);
+
     protected override bool IsBusy => _stun.IsOn;
 
-    public override float CalculateDPS() => Ball.BaseDamage * Value(s_damage) / (Interval + Value(s_halt));
+    public override float CalculateDPS() => Ball.BaseDamage * Value(s_damage) / (Interval + Hold);
 
     public override void OnUpdate()
     {
@@ -50,7 +59,7 @@ public sealed class ShockwaveAbility : TimedAbility
         {
             var step = MathF.Min(_pushLeft, Time.Delta / PushTime);
             _pushLeft -= step;
-            Level.GrowRing(step * Push * (1 + Value(s_push) / 100));
+            Level.GrowRing(step * _push);
         }
         base.OnUpdate();
     }
@@ -58,7 +67,7 @@ public sealed class ShockwaveAbility : TimedAbility
     public override void Clear()
     {
         _stun.End();
-        _pushLeft = 0;
+        (_pushed, _pushLeft) = (null, 0);
         _wave?.Hide();
     }
 
@@ -71,8 +80,15 @@ public sealed class ShockwaveAbility : TimedAbility
         Vibrate(VibrationPresetType.HeavyImpact);
         Sound();
         if (!Ball.IsDuelBot) RunEvents.Send(GameplayEvents.BoostUsed, RunEvents.Shockwave);
-        _stun.Begin(Level, Value(s_halt));
-        _pushLeft = ring.Scale < Widest ? 1 : 0;
+        _stun.Begin(Level, Hold);
+        PushBack(ring);
         Strike(ring, Value(s_damage), Ball.Position);
+    }
+
+    void PushBack(Ring ring)
+    {
+        _push = ring.Scale < Widest ? Push * (1 + Value(s_push) / 100) : 0;
+        if (ring == _pushed) _push = Math.Clamp(MostReturned * (_radius - ring.Scale), 0, _push);
+        (_pushed, _radius, _pushLeft) = (ring, ring.Scale + _push, 1);
     }
 }

@@ -14,9 +14,15 @@ public abstract class TimedAbility : Ability
     /// <summary>How far the next shot is prepared, from 0 to 1.</summary>
     public float Charge => 1 - Math.Clamp(_left / Interval, 0, 1);
 
-    protected float Interval => MathF.Max(CardParameter.ShortestTime, Recharge);
+    protected float Interval => MathF.Max(CardParameter.ShortestTime, MathF.Max(Recharge, Hold));
 
     protected abstract float Recharge { get; }
+
+    /// <summary>
+    /// Seconds for which a shot halts rings. The next one waits at least as long, however quickly it recharges: rings that hardly move would
+    /// neither break nor close.
+    /// </summary>
+    protected virtual float Hold => 0;
 
     /// <summary>Whether the last shot is still under way: the next one waits for its end.</summary>
     protected virtual bool IsBusy => false;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Spindrift.Gameplay;
 
 /// <summary>Formats large numbers briefly: 1.2K, 15M, 340G, with the decimal sign of the player's language.</summary>
@@ -10,10 +12,13 @@ public static class FormatCount
 
     public static string GetFormat(float totalValue) => GetFormat((double)totalValue);
 
-    public static string GetFormat(double totalValue)
+    public static string GetFormat(double totalValue) => GetFormat(totalValue, Numbers.Language);
+
+    /// <param name="language">The language's signs, for tables that no game prints.</param>
+    public static string GetFormat(double totalValue, NumberFormatInfo language)
     {
         var i = 0;
         for (; totalValue >= NextSuffix && i < m_siSuffixes.Length - 1; i++) totalValue /= 1000;
-        return totalValue.ToString(totalValue < 100 ? "0.#" : "0", Numbers.Language) + m_siSuffixes[i];
+        return totalValue.ToString(totalValue < 100 ? "0.#" : "0", language) + m_siSuffixes[i];
     }
 }

@@ -105,6 +105,20 @@ public class AbilityTests
         Assert.Equal("Shockwave", play.World.Events[GameplayEvents.BoostUsed]!["boostType"]);
     }
 
+    [Theory]
+    [InlineData(1, 500)]
+    [InlineData(5, 0)]
+    public void However_often_cards_halt_a_ring_and_push_it_back_it_closes(float halt, float push)
+    {
+        var ring = Play.Ring();
+        (ring.useDecreaseScale, ring.decreaseSpeed) = (true, 0.5f);
+        using var play = new Play().Start(ring);
+        play.Take(Shockwave, [1, halt, 1], push);
+        play.Take(Frost, [7, 1, 0]);
+        play.Game.Play(120);
+        Assert.False(play.Run.IsActive);
+    }
+
     [Fact]
     public void Slowed_rings_turn_by_the_factor_and_suffer_more()
     {
