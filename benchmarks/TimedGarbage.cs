@@ -5,12 +5,12 @@ using Spindrift.Modes;
 namespace Spindrift.Bench;
 
 /// <summary>
-/// Bytes that the mean frame of a run against the clock allocates, of those in which no ring is hit or passed and no text of its HUD
-/// changes.
+/// Bytes that the mean frame of a run against the clock allocates, of those in which no ring is hit or passed, no text of its HUD
+/// changes and the run is not saved.
 /// </summary>
 sealed class TimedGarbage() : Figure("frame.garbage.timed", "bytes")
 {
-    const int Frames = 1800;
+    const int Frames = 1800, SavesEvery = (int)(1000 * DailyRunSession.AutosavePeriod);
 
     HeadlessGame? _game;
 
@@ -25,7 +25,7 @@ sealed class TimedGarbage() : Figure("frame.garbage.timed", "bytes")
         for (var i = 0; i < Frames; i++)
         {
             var (hitPoints, made) = (BusyRun.HitPoints, _game.WeighFrame());
-            if (texts.HasNews() || BusyRun.HitPoints != hitPoints) continue;
+            if (texts.HasNews() || BusyRun.HitPoints != hitPoints || run.Timer.ElapsedMs % SavesEvery == 0) continue;
             bytes += made;
             count++;
         }
