@@ -2,8 +2,8 @@ namespace Spindrift.Framework;
 
 /// <summary>
 /// Plays sounds and music by number; unknown numbers are silent. Where a number stands for several sounds, the events of the run decide:
-/// see <see cref="Hear"/>. Sounds are prepared in the background at the start and silent until then; afterwards the
-/// <see cref="SoundController"/> knows the same clips by name.
+/// see <see cref="Hear"/>. There is no sound until shortly after the first frame; from then on the <see cref="SoundController"/> knows the
+/// same clips by name.
 /// </summary>
 public sealed class ObsidiaAudioSystem : Component, IAudioSystem
 {
@@ -119,7 +119,7 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
 
     protected override void Update() => _shimmer?.Step(1);
 
-    /// <summary>Prepares the sounds, after the first frame has been shown.</summary>
+    /// <summary>Makes the book of sounds once the first frame has been shown. Each sound is synthesised when it is first played.</summary>
     IEnumerator MakeSounds()
     {
         yield return null;

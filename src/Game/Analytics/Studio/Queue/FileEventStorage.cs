@@ -3,7 +3,7 @@ namespace Spindrift.Analytics;
 /// <summary>
 /// Keeps the queue in memory and a line for each event in a file. Lines of sent events stay until the file is rewritten, so if the game is
 /// killed some events may be sent twice, but none is lost. A long queue takes seconds to read, so a worker does that. Until then the queue
-/// seems to be empty.
+/// seems to be empty, and new events are only in memory.
 /// </summary>
 public sealed class FileEventStorage : BaseEventStorage
 {
