@@ -146,6 +146,7 @@ public sealed class CollectorTests : IDisposable
         using var game = _studio.Start();
         File.WriteAllText(QueueFile, "x\u0001y\u0001z\u0001{}\n" + file + "3\u0001half\u00010\u0001{\"cut");
         new FileEventStorage().StoreEvent(Named("d \"\n"), false);
+        game.Finish();      // the next one reads the file in which this event is
         Sender(new FileEventStorage(), packet: 3);
         _studio.Play(game, 4);
         Assert.Equal(["a", "b", "c"], Names);
