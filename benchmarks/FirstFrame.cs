@@ -3,15 +3,27 @@ using System.Diagnostics;
 namespace Spindrift.Bench;
 
 /// <summary>
-/// How long the game takes from its start to its first frame, compared with a program that opens an empty window. Both end
-/// after that frame. The script beside the solution builds the two and says where they are.
+/// How long the game takes from its start until its first picture is on the screen, compared with a program that opens an empty window. Both
+/// say "shown" then. The script beside the solution builds the two and says where they are.
 /// </summary>
 sealed class FirstFrame(string[] programs) : Figure("start.first_frame", "ratio")
 {
     protected override double Round()
     {
         if (programs is not [var game, var empty]) throw new InvalidOperationException("start it with ./bench");
-        return Time(1, _ => Run(game, null, "--seconds", "0.000001", "--seed", "1", "--size", "540x960")) / Time(1, _ => Run(empty, null));
+        return Shown(game, "--until", "shown", "--seed", "1", "--size", "540x960") / Shown(empty);
+    }
+
+    /// <summary>Seconds until a program has something to say. It ends by itself.</summary>
+    static double Shown(string program, params string[] options)
+    {
+        var begun = Stopwatch.GetTimestamp();
+        using var process = Process.Start(new ProcessStartInfo(program, options) { RedirectStandardOutput = true })!;
+        var line = process.StandardOutput.ReadLine();
+        var taken = Stopwatch.GetElapsedTime(begun).TotalSeconds;
+        process.WaitForExit();
+        return line?.EndsWith("shown", StringComparison.Ordinal) == true && process.ExitCode == 0 ? taken
+            : throw new InvalidOperationException($"{program} ended with status {process.ExitCode}, saying \"{line}\"");
     }
 
     /// <param name="data">Where it keeps the player's folder, if not in the usual place.</param>

@@ -6,7 +6,7 @@ using DrawCall = Spindrift.Engine.DrawCall;
 namespace Spindrift.Desktop;
 
 /// <summary>Draws frames through OpenGL: the triangles are uploaded at once and drawn with a few calls.</summary>
-public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : IGraphics
+public sealed unsafe class DesktopGraphics : IGraphics
 {
     const int PictureSlot = 0, GlyphSlot = 1;
 
@@ -17,11 +17,33 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
     readonly int _stride = sizeof(Vertex);
     Shader[] _shaders = [];
     uint _array, _vertexBuffer, _indexBuffer, _pictures, _glyphs;
-    int _vertexRoom, _indexRoom;
+    int _vertexRoom, _indexRoom, _warmed;
+
+    readonly DesktopWindow _window;
+    readonly Task<string?> _reading;
+
+    /// <param name="pictures">The file of the game's sheet, which is read at once on another thread.</param>
+    public DesktopGraphics(DesktopWindow window, string pictures)
+    {
+        _window = window;
+        _reading = Task.Run(() => SheetFile.TryRead(pictures, Sheet));
+    }
+
+    /// <summary>The pictures and glyphs. Their pixels are given back when the graphics card has them.</summary>
+    public Sheet Sheet { get; } = new();
+
+    /// <summary>What is wrong with the sheet's file, or null. Waits until it is read.</summary>
+    public string? Damage => _reading.Result;
 
     public void Draw(Painter frame)
     {
-        if (!window.IsMinimized) Draw(frame, window.Width, window.Height);
+        if (!_window.IsMinimized) Draw(frame, _window.Width, _window.Height, Vector2.One);
+    }
+
+    /// <summary>Draws a frame that was made when the window had a different size.</summary>
+    internal void Draw(Painter frame, int width, int height)
+    {
+        if (!_window.IsMinimized) Draw(frame, width, height, new Vector2(_window.Width, _window.Height) / new Vector2(width, height));
     }
 
     public void Draw(Painter painter, Texture onto)
@@ -32,7 +54,7 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         var texture = Rlgl.LoadTexture(null, width, height, Format, 1);
         Rlgl.FramebufferAttach(target, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.EnableFramebuffer(target);
-        Draw(painter, width, height);
+        Draw(painter, width, height, Vector2.One);
         Rlgl.DisableFramebuffer();
         var pixels = (byte*)Rlgl.ReadTexturePixels(texture, width, height, Format);
         for (var y = 0; y < height; y++) new ReadOnlySpan<byte>(pixels + (height - 1 - y) * row, row).CopyTo(onto.Pixels.AsSpan(y * row));
@@ -42,9 +64,10 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         onto.Changed();
     }
 
-    void Draw(Painter frame, int width, int height)
+    /// <param name="stretch">The target's size in units of the frame's.</param>
+    void Draw(Painter frame, int width, int height, Vector2 stretch)
     {
-        Rlgl.Viewport(0, 0, width, height);
+        Rlgl.Viewport(0, 0, (int)(width * stretch.X + 0.5f), (int)(height * stretch.Y + 0.5f));
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
         _textures.DropDestroyed();
@@ -52,20 +75,26 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         foreach (var shader in _shaders) shader.Fit(width, height);
         Rlgl.EnableVertexArray(_array);
         Upload(frame);
-        Rlgl.ActiveTextureSlot(GlyphSlot);
-        Rlgl.EnableTexture(_glyphs);
-        Rlgl.ActiveTextureSlot(PictureSlot);
-        foreach (ref readonly var call in frame.Calls) Draw(call, frame);
+        Bind(_pictures);
+        foreach (ref readonly var call in frame.Calls) Draw(call, frame, stretch);
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
     }
 
-    void Draw(in DrawCall call, Painter frame)
+    void Bind(uint pictures)
+    {
+        Rlgl.ActiveTextureSlot(GlyphSlot);
+        Rlgl.EnableTexture(_glyphs);
+        Rlgl.ActiveTextureSlot(PictureSlot);
+        Rlgl.EnableTexture(pictures);
+    }
+
+    void Draw(in DrawCall call, Painter frame, Vector2 stretch)
     {
         if (call.Clip is { } clip)
         {
-            int left = (int)MathF.Round(clip.X), bottom = (int)MathF.Round(clip.Y);
-            int right = (int)MathF.Round(clip.Right), top = (int)MathF.Round(clip.Top);
+            int left = (int)MathF.Round(clip.X * stretch.X), bottom = (int)MathF.Round(clip.Y * stretch.Y);
+            int right = (int)MathF.Round(clip.Right * stretch.X), top = (int)MathF.Round(clip.Top * stretch.Y);
             if (right <= left || top <= bottom) return;
             Rlgl.EnableScissorTest();
             Rlgl.Scissor(left, bottom, right - left, top - bottom);
@@ -150,10 +179,15 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
     /// </summary>
     uint PicturesFor(in DrawCall call, Painter frame)
     {
-        if (sheet.PicturePixels is null || !ShowsPicture(call, frame)) return _pictures;
-        using var pixels = sheet.PicturePixels;
-        sheet.PicturePixels = null;
-        return _pictures = TextureStore.Load(pixels.Memory.Span, Sheet.Size, Sheet.Size, PixelFormat.UncompressedR8G8B8A8,
+        if (Sheet.PicturePixels != null && ShowsPicture(call, frame)) LoadPictures();
+        return _pictures;
+    }
+
+    void LoadPictures()
+    {
+        using var pixels = Sheet.PicturePixels!;
+        Sheet.PicturePixels = null;
+        _pictures = TextureStore.Load(pixels.Memory.Span, Sheet.Size, Sheet.Size, PixelFormat.UncompressedR8G8B8A8,
             int.Log2(Sheet.Size) + 1);
     }
 
@@ -165,22 +199,41 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         return false;
     }
 
-    /// <summary>Loads the glyphs and the shaders. Call it once the window is open and before the first frame.</summary>
+    /// <summary>
+    /// Prepares one more thing that the loading screen does not need but the next scene does. Returns false when all is prepared.
+    /// </summary>
+    internal bool PrepareMore()
+    {
+        if (Sheet.PicturePixels != null)
+        {
+            LoadPictures();
+            return true;
+        }
+        if (_warmed == _shaders.Length || _indexRoom == 0) return false;
+        Rlgl.EnableVertexArray(_array);
+        Bind(_pictures);
+        Draw(_warmed++, 0, 3);      // Drivers translate a shader when it is first used. The next picture covers this triangle.
+        Rlgl.DisableVertexArray();
+        return true;
+    }
+
+    /// <summary>Loads the glyphs and the shaders. Call it once the window is open.</summary>
     public void Prepare()
     {
+        _reading.Wait();
         _shaders = [new Shader(Shader.Plain), new Shader(Shader.Pictures), new Shader(Shader.Everything)];
         _shaders[1].Set("pictures", PictureSlot);
         _shaders[2].Set("pictures", PictureSlot);
         _shaders[2].Set("glyphs", GlyphSlot);
-        _shaders[2].Set("glyphSlope", sheet.GlyphSlope);
+        _shaders[2].Set("glyphSlope", Sheet.GlyphSlope);
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
         for (uint i = 0; i < 4; i++) Rlgl.EnableVertexAttribute(i);
         _pictures = _glyphs = Rlgl.GetTextureIdDefault();
-        using var glyphs = sheet.GlyphPixels;
+        using var glyphs = Sheet.GlyphPixels;
         if (glyphs != null)
             _glyphs = TextureStore.Load(glyphs.Memory.Span, Sheet.Size, Sheet.Size, PixelFormat.UncompressedGrayscale, levels: 1);
-        sheet.GlyphPixels = null;
+        Sheet.GlyphPixels = null;
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();

@@ -6,7 +6,7 @@ using Image = Raylib_cs.Image;
 
 namespace Spindrift.Desktop;
 
-/// <summary>The game's window on a desktop. Until it is opened its size is that of the canvas.</summary>
+/// <summary>The game's window on a desktop. Until it is shown its size is that of the canvas.</summary>
 public sealed class DesktopWindow : IWindow, IDisposable
 {
     const int SmallestSide = 64, LargestSide = 8192;
@@ -38,7 +38,10 @@ public sealed class DesktopWindow : IWindow, IDisposable
     SystemWindow _system = new();
     WindowPlace _place;
     long _lookedAt, _returnedAt = -ReturnLasts;
-    bool _isAwake, _isRemembered;
+    bool _isAwake, _isRemembered, _fits;
+    WindowPlace? _placeBefore;
+    Filling _fillingBefore;
+    PointerShape _pointer;
 
     /// <summary>The area that the window fills beyond its normal size.</summary>
     enum Filling
@@ -53,6 +56,8 @@ public sealed class DesktopWindow : IWindow, IDisposable
     public int Height { get; private set; } = (int)Engine.Screen.CanvasHeight;
 
     public float DotsPerInch { get; private set; } = 96;
+
+    public bool IsShown { get; private set; }
 
     public Rect SafeArea => new(0, 0, Width, Height);
 
@@ -70,14 +75,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
         set => _system.IsFullScreen = value;
     }
 
-    public PointerShape Pointer
-    {
-        get;
-        set
-        {
-            if (value != field) _system.Show(field = value);
-        }
-    }
+    public PointerShape Pointer { get; set; }
 
     public bool IsClosing { get; private set; }
 
@@ -108,31 +106,47 @@ public sealed class DesktopWindow : IWindow, IDisposable
     public void Close() => IsClosing = true;
 
     /// <summary>
-    /// Opens the window. Without a size it gets the shape of the canvas and fits the display. If no window can be opened the program ends
-    /// with status 1, because the library cannot continue.
+    /// Opens the window, which stays hidden. Without a size it will have the shape of the canvas and fit the display. If no window can be
+    /// opened the program ends with status 1, because the library cannot continue.
     /// </summary>
-    /// <param name="isRemembered">Opens the window where the player left it, unless a size is given.</param>
-    public unsafe void Open(string title, int width = 0, int height = 0, bool isRemembered = false)
+    public unsafe void Open(string title, int width = 0, int height = 0)
     {
         s_title = title;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Complaint);
         Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
-        var fits = width <= 0 || height <= 0;
-        _isRemembered = isRemembered && fits;
-        Raylib.InitWindow(fits ? 540 : Clamp(width), fits ? 960 : Clamp(height), title);
+        _fits = width <= 0 || height <= 0;
+        Raylib.InitWindow(_fits ? 540 : Clamp(width), _fits ? 960 : Clamp(height), title);
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.SetExitKey(KeyboardKey.Null);
         _system = SystemWindow.Find();
         Measure();
-        if (fits) Fit();
-        else if (PixelsPerUnit > 1) Raylib.SetWindowSize((int)(Clamp(width) / PixelsPerUnit), (int)(Clamp(height) / PixelsPerUnit));
+        if (!_fits && PixelsPerUnit > 1)
+            Raylib.SetWindowSize((int)(Clamp(width) / PixelsPerUnit), (int)(Clamp(height) / PixelsPerUnit));
+    }
+
+    /// <summary>
+    /// Reads where the player left the window, and keeps that up to date from now on. Call it on the game's thread, before the window is
+    /// shown. Does not matter to a window that is opened with a size.
+    /// </summary>
+    public void Recall()
+    {
+        _isRemembered = true;
+        _placeBefore = WindowPlace.Read(Preferences.GetText(PlaceKey));
+        _fillingBefore = (Filling)Preferences.GetInt(FillingKey);
+    }
+
+    /// <summary>Shows the open window to the player.</summary>
+    public void Show()
+    {
+        _isRemembered &= _fits;
+        if (_fits) Fit();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        var filling = _isRemembered ? (Filling)Preferences.GetInt(FillingKey) : Filling.Nothing;
-        if (filling == Filling.Display) IsFullScreen = true;
-        if (filling == Filling.Desktop) Raylib.MaximizeWindow();
+        if (_isRemembered && _fillingBefore == Filling.Display) IsFullScreen = true;
+        if (_isRemembered && _fillingBefore == Filling.Desktop) Raylib.MaximizeWindow();
         Measure();
-        Look();
+        LookAtDisplay();
+        IsShown = true;
     }
 
     /// <summary>
@@ -154,7 +168,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
         Raylib.UnloadImage(whole);
     }
 
-    /// <summary>Updates the state of the window and its input devices. Called once per frame.</summary>
+    /// <summary>Updates the state of the window and its input devices. Called once per frame. Does not touch the game.</summary>
     internal void Poll()
     {
         Raylib.PollInputEvents();
@@ -166,7 +180,21 @@ public sealed class DesktopWindow : IWindow, IDisposable
         IsStale = _system.WasUncovered || before != (IsMinimized, HasFocus, Width, Height);
         if (HasFocus && !hadFocus) _returnedAt = Environment.TickCount64;
         if (_isAwake != (StaysAwake && HasFocus && !IsMinimized)) _system.KeepAwake(_isAwake = !_isAwake);
-        if (IsClosing || Environment.TickCount64 - _lookedAt >= LookEvery) Look();
+        if (_pointer != Pointer) _system.Show(_pointer = Pointer);
+    }
+
+    /// <summary>Stores the window's position, if it has changed, from time to time and when it closes.</summary>
+    internal void Remember()
+    {
+        if (IsMinimized || !IsClosing && Environment.TickCount64 - _lookedAt < LookEvery) return;
+        _lookedAt = Environment.TickCount64;
+        var filling = IsFullScreen ? Filling.Display : Raylib.IsWindowMaximized() ? Filling.Desktop : Filling.Nothing;
+        if (_isRemembered && Preferences.GetInt(FillingKey) != (int)filling) Preferences.Set(FillingKey, (int)filling);
+        var place = WindowPlace.OfWindow();
+        if (place == _place) return;
+        _place = place;
+        if (_isRemembered && filling == Filling.Nothing) Preferences.Set(PlaceKey, place.ToString());
+        LookAtDisplay();
     }
 
     public void Dispose()
@@ -193,22 +221,13 @@ public sealed class DesktopWindow : IWindow, IDisposable
         var unit = Raylib.GetWindowScaleDPI().X / PixelsPerUnit;
         Raylib.SetWindowMinSize(Math.Min(width, (int)(LeastWidth * unit)), Math.Min(height, (int)(LeastHeight * unit)));
         var displays = Enumerable.Range(0, Raylib.GetMonitorCount()).Select(WindowPlace.OfDisplay);
-        var place = _isRemembered ? WindowPlace.Read(Preferences.GetText(PlaceKey))?.On(displays) : null;
-        place ??= new(display.X + (display.Width - width) / 2, display.Y + (display.Height - height) / 2, width, height);
-        place.Value.Apply();
+        var place = _placeBefore?.On(displays)
+            ?? new(display.X + (display.Width - width) / 2, display.Y + (display.Height - height) / 2, width, height);
+        place.Apply();
     }
 
-    /// <summary>Updates and stores the window's position, and reads the data of the display that it is on now.</summary>
-    void Look()
+    void LookAtDisplay()
     {
-        _lookedAt = Environment.TickCount64;
-        if (IsMinimized) return;
-        var filling = IsFullScreen ? Filling.Display : Raylib.IsWindowMaximized() ? Filling.Desktop : Filling.Nothing;
-        if (_isRemembered && Preferences.GetInt(FillingKey) != (int)filling) Preferences.Set(FillingKey, (int)filling);
-        var place = WindowPlace.OfWindow();
-        if (place == _place) return;
-        _place = place;
-        if (_isRemembered && filling == Filling.Nothing) Preferences.Set(PlaceKey, place.ToString());
         var display = Raylib.GetCurrentMonitor();
         if (Raylib.GetMonitorRefreshRate(display) is > 0 and var rate) RefreshRate = rate;
         if (Raylib.GetMonitorPhysicalWidth(display) is > 0 and var millimetres)

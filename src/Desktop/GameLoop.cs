@@ -5,7 +5,8 @@ using Spindrift.Engine;
 namespace Spindrift.Desktop;
 
 /// <summary>Runs a game in an open window, frame by frame, until the game or the window is closed.</summary>
-public sealed class GameLoop(DesktopWindow window, Game game)
+/// <param name="loading">Plays the game while it loads. The game then also runs in the background.</param>
+public sealed class GameLoop(DesktopWindow window, Game game, LoadingLoop loading)
 {
     const double SteadyFrame = 1 / 60.0;
 
@@ -23,9 +24,6 @@ public sealed class GameLoop(DesktopWindow window, Game game)
     /// </summary>
     const double UnseenFrame = 0.002;
 
-    /// <summary>Seconds between two frames while loading, to leave time for other threads.</summary>
-    const double LoadingPause = 0.0003;
-
     /// <summary>The number of checks since the player left.</summary>
     int _looks;
 
@@ -36,12 +34,6 @@ public sealed class GameLoop(DesktopWindow window, Game game)
     /// Ends the game after the first frame in which this is true. The game then also runs while the window is in the background.
     /// </summary>
     public Func<bool>? Until { get; init; }
-
-    /// <summary>
-    /// Whether the game is loading. Meanwhile frames follow each other as fast as possible, only some of them are drawn, and the game also
-    /// runs in the background.
-    /// </summary>
-    public Func<bool> IsLoading { get; init; } = static () => false;
 
     /// <summary>Called in every turn of the loop, even while the game is paused, with whether the player is using the window.</summary>
     public Action<bool>? Beat { get; init; }
@@ -55,10 +47,20 @@ public sealed class GameLoop(DesktopWindow window, Game game)
     /// <summary>Runs the game to its end. Returns false when the screenshot could not be written.</summary>
     public bool Run()
     {
-        double played = 0, last = Now(), shown = double.NegativeInfinity;
-        while (true)
+        double played = 0, last = Now();
+        Load();
+        for (var wasLoading = true; ;)
         {
+            // A game that still loads after the longest wait is played here.
+            var isLoading = loading.IsLoading;
+            if (isLoading && !wasLoading)
+            {
+                loading.Begin(Task.FromResult(game));
+                Load();
+            }
+            wasLoading = isLoading;
             window.Poll();
+            window.Remember();
             if (window.IsClosing || game.IsQuitting) return true;
             if (game.IsPaused)
             {
@@ -78,17 +80,19 @@ public sealed class GameLoop(DesktopWindow window, Game game)
             last = now;
             played += passed;
             var isLast = played >= Seconds - 1e-6 || Seconds is null && Shot != null || Until?.Invoke() == true;
-            var hurries = !IsSteady && !isLast && IsLoading();
-            var isSeen = hurries ? now - shown >= SteadyFrame : !IsSteady || played >= Seconds - Approach;
+            var isSeen = !IsSteady || played >= Seconds - Approach;
             game.Advance(passed, isSeen);
             if (isLast) return Shot is null || Photograph.Save(Shot, window.Width, window.Height);
-            if (isSeen)
-            {
-                Raylib.SwapScreenBuffer();
-                shown = Now();
-            }
-            if (hurries) Raylib.WaitTime(LoadingPause);
-            else Pace(now);
+            if (isSeen) Raylib.SwapScreenBuffer();
+            Pace(now);
+        }
+
+        void Load()
+        {
+            loading.Finish(() => Until?.Invoke() == true || played + Now() - last >= Seconds);
+            game.Enter();
+            played += Now() - last;
+            last = Now();
         }
     }
 
@@ -98,7 +102,7 @@ public sealed class GameLoop(DesktopWindow window, Game game)
     {
         if (Seconds != null || Shot != null || Until != null) return false;
         game.SetFocus(window.HasFocus);
-        game.SetPaused(!IsLoading() && (window.IsMinimized || !window.HasFocus && !window.RunsInBackground));
+        game.SetPaused(!loading.IsLoading && (window.IsMinimized || !window.HasFocus && !window.RunsInBackground));
         Beat?.Invoke(game is { HasFocus: true, IsPaused: false });
         return game.IsPaused;
     }

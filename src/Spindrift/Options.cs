@@ -10,8 +10,8 @@ sealed record Options
 
     public double? Seconds { get; private set; }
 
-    /// <summary>Ends the game after the first frame in which the scene accepts a touch.</summary>
-    public bool UntilLoaded { get; private set; }
+    /// <summary>Ends the game, and says so on the standard output: "shown" with its first picture, "loaded" when it takes a touch.</summary>
+    public string? Until { get; private set; }
 
     public string? Shot { get; private set; }
 
@@ -32,6 +32,12 @@ sealed record Options
 
     /// <summary>The notification that opened the game.</summary>
     public string? Notification { get; private set; }
+
+    /// <summary>
+    /// Whether nothing is kept of this start. A screenshot shows the game as a new player sees it, and a chosen scene must not change the
+    /// player's save.
+    /// </summary>
+    public bool IsThrownAway => Shot != null || Scene != null;
 
     public static void PrintHelp()
     {
@@ -66,8 +72,8 @@ sealed record Options
                 Seconds = double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds) ? seconds : -1;
                 return Seconds is > 0 and <= 1e6 ? "" : $"--seconds needs a number above 0, not \"{value}\"";
             case "--until":
-                UntilLoaded = value == "loaded";
-                return UntilLoaded ? "" : $"--until knows only \"loaded\", not \"{value}\"";
+                Until = value;
+                return value is "shown" or "loaded" ? "" : $"--until knows only \"shown\" and \"loaded\", not \"{value}\"";
             case "--shot":
                 Shot = value;
                 var isPicture = value.EndsWith(".png", StringComparison.OrdinalIgnoreCase);

@@ -9,6 +9,9 @@ public interface IWindow
 
     float DotsPerInch { get; }
 
+    /// <summary>Whether the window is there. A game can begin before that. Until then all its measures are assumptions.</summary>
+    bool IsShown => true;
+
     /// <summary>The part of the window that no notch or system bar covers, in pixels from the lower left corner.</summary>
     Rect SafeArea { get; }
 

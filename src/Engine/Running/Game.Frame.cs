@@ -30,10 +30,16 @@ public sealed partial class Game
     /// </summary>
     public void Advance(double seconds, bool isSeen = true)
     {
+        Devices.Input.Poll();
+        AdvanceUnattended(seconds, isSeen);
+    }
+
+    /// <summary>Plays one frame without looking at the input devices.</summary>
+    public void AdvanceUnattended(double seconds, bool isSeen = true)
+    {
         var real = Clock.Real + seconds;
         var played = (float)Math.Clamp(seconds, 0, LongestFrame);
         var steps = Math.Max(1, (int)MathF.Ceiling(played * Math.Max(1, Clock.Scale) / LongestStep - 1e-3f));
-        Devices.Input.Poll();
         // Results of workers are delivered once, so that a long frame does not depend on how fast they were during it.
         for (var i = 0; i < steps && !IsQuitting; i++) Step(played / steps, hearsWorkers: i == 0);
         Clock.Real = real;

@@ -68,6 +68,13 @@ public sealed partial class Game : IDisposable
         return id < shared.Length && shared[id] is { } found ? Unsafe.As<T>(found) : game.Make<T>(id);
     }
 
+    /// <summary>Makes the calling thread the one that plays this game.</summary>
+    public void Enter()
+    {
+        s_flow.Value = this;
+        MainThread.Enter();
+    }
+
     /// <summary>Starts the first scene, on the thread that will run the game.</summary>
     public void Begin(string firstScene)
     {
@@ -84,8 +91,7 @@ public sealed partial class Game : IDisposable
     {
         if (IsQuitting) return;
         var before = s_flow.Value;
-        s_flow.Value = this;
-        MainThread.Enter();
+        Enter();
         SetPaused(true);
         IsQuitting = true;
         Tell(static c => c.Quitting());

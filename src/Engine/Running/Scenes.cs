@@ -9,6 +9,7 @@ public sealed class Scenes
     readonly Game _game;
     readonly Dictionary<string, (Func<SceneObject> Build, string? Bundle)> _known = [];
     readonly Queue<SceneLoad> _waiting = [];
+    Action? _registerMore;
 
     internal Scenes(Game game) => _game = game;
 
@@ -21,16 +22,36 @@ public sealed class Scenes
     public SceneObject? Root { get; private set; }
 
     /// <summary>The names of all scenes, in the order in which they were registered.</summary>
-    public IEnumerable<string> Names => _known.Keys;
+    public IEnumerable<string> Names => All.Keys;
+
+    /// <summary>The scenes that need a bundle, with its name.</summary>
+    public IEnumerable<(string Name, string Bundle)> Bundled =>
+        _known.Where(static scene => scene.Value.Bundle != null).Select(static scene => (scene.Key, scene.Value.Bundle!));
+
+    Dictionary<string, (Func<SceneObject> Build, string? Bundle)> All
+    {
+        get
+        {
+            var register = _registerMore;
+            _registerMore = null;
+            register?.Invoke();
+            return _known;
+        }
+    }
 
     /// <summary>Makes a scene loadable. The function returns a fresh tree each time.</summary>
     /// <param name="bundle">The bundle that must be open, in any variant, to load the scene; null for none.</param>
     public void Register(string name, Func<SceneObject> build, string? bundle = null) => _known[name] = (build, bundle);
 
+    /// <summary>
+    /// Puts off registering scenes, none of which needs a bundle, until one is asked for that is not known yet.
+    /// </summary>
+    public void RegisterLater(Action register) => _registerMore += register;
+
     /// <summary>The bundle that a scene needs, or null.</summary>
     public string? BundleOf(string name) => _known.GetValueOrDefault(name).Bundle;
 
-    public bool Knows(string name) => _known.ContainsKey(name);
+    public bool Knows(string name) => _known.ContainsKey(name) || All.ContainsKey(name);
 
     /// <summary>
     /// Replaces the active scene at the end of this frame. A routine can wait for the result. A
@@ -39,7 +60,7 @@ public sealed class Scenes
     /// </summary>
     public SceneLoad Load(string name, bool isAdditional = false)
     {
-        if (!_known.TryGetValue(name, out var scene)) throw new ArgumentException($"No scene is named \"{name}\"", nameof(name));
+        if (!_known.TryGetValue(name, out var scene) && !All.TryGetValue(name, out scene)) throw new ArgumentException($"No scene is named \"{name}\"", nameof(name));
         if (scene.Bundle != null && !Bundle.IsOpen(scene.Bundle))
             throw new InvalidOperationException($"The scene \"{name}\" needs the bundle \"{scene.Bundle}\", which is not open");
         while (!isAdditional && _waiting.TryDequeue(out var earlier)) earlier.IsDone = true;

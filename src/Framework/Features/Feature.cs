@@ -72,6 +72,9 @@ public abstract class Feature
     /// <summary>Rules for merging the feature's persistent preferences when two of the player's devices have changed them.</summary>
     public virtual IEnumerable<RecordJoin> Joins => [];
 
+    /// <summary>Makes the feature's recorders, which write into the player's profile.</summary>
+    public virtual IEnumerable<AutoPluggableUserProfileInfoController> Recorders => [];
+
     /// <summary>Scenes that show parts of the feature separately, in a game that has loaded: <c>./play --scene NAME</c>.</summary>
     public virtual IEnumerable<(string Name, Func<SceneObject> Build)> Gallery => [];
 }

@@ -14,14 +14,15 @@ public static class Features
     public static void Declare(IEnumerable<Feature> features)
     {
         var scenes = Game.Current.Scenes;
-        foreach (var feature in Game.Shared<Shared>().All = [.. features])
+        var all = Game.Shared<Shared>().All = [.. features];
+        foreach (var feature in all) feature.Declare(scenes);
+        scenes.RegisterLater(() =>
         {
-            feature.Declare(scenes);
-            foreach (var (name, build) in feature.Gallery)
+            foreach (var (name, build) in all.SelectMany(static feature => feature.Gallery))
             {
                 if (scenes.Knows(name)) throw new InvalidOperationException($"Two scenes are named \"{name}\"");
                 scenes.Register(name, build);
             }
-        }
+        });
     }
 }

@@ -5,18 +5,19 @@ namespace Spindrift.Tests;
 public sealed class PluggedRecorderTests
 {
     [Fact]
-    public void A_recorder_beside_a_feature_is_plugged_into_the_profile_by_itself()
+    public void The_recorder_of_a_feature_is_plugged_into_the_profile()
     {
         using var game = TestGame.Start();
         Assert.True(new SpindriftApp([.. FeatureList.All(), new Neighbour()]).BeginAndLoad());
-        game.AwaitWorkers();
-        game.Step();
         Assert.NotNull(Resolver.Find<Recorder>());
     }
 
-    sealed class Neighbour : Feature;
+    sealed class Neighbour : Feature
+    {
+        public override IEnumerable<AutoPluggableUserProfileInfoController> Recorders => [new Recorder()];
+    }
 
-    public sealed class Recorder : AutoPluggableUserProfileInfoController
+    sealed class Recorder : AutoPluggableUserProfileInfoController
     {
         public override void Initialize(UserProfileProvider profileProvider) => Services.Add(this);
     }

@@ -28,7 +28,7 @@ public sealed class Bundle : EngineObject
     public IEnumerable<string> Paths => _entries.Keys;
 
     public IEnumerable<string> Scenes =>
-        Game.Current.Scenes.Names.Where(scene => Game.Current.Scenes.BundleOf(scene) is { } bundle && BaseName(bundle) == BaseName(Name));
+        Game.Current.Scenes.Bundled.Where(scene => BaseName(scene.Bundle) == BaseName(Name)).Select(static scene => scene.Name);
 
     /// <summary>Opens a bundle. Returns null, and says why, when the file is missing, cut, altered or no bundle.</summary>
     public static Bundle? Open(string path, long offset, out string? fault) =>

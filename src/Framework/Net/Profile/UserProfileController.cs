@@ -62,22 +62,8 @@ public sealed class UserProfileController : Singleton<UserProfileController>, IU
         _userProfile.UserProfileDataSaved += _ => Events.Tell(DataSaved, this);
         AddUserDataController(new UserProfileSessionInfoController());
         AddUserDataController(Services.Add(new UserProfileLevelInfoController()));
+        foreach (var recorder in Features.All.SelectMany(static feature => feature.Recorders)) AddUserDataController(recorder);
         AddUserDataController(_serverStatController);
-        AddAutoPluggables();
-    }
-
-    /// <summary>
-    /// Finds recorders by reflection, only in the assemblies that contain features, to avoid loading others. Even this loads thousands of
-    /// types, so the start does not wait for it.
-    /// </summary>
-    void AddAutoPluggables()
-    {
-        var homes = Features.All.Select(static feature => feature.GetType().Assembly).Distinct()
-            .Where(static assembly => assembly != typeof(Feature).Assembly).ToList();
-        Game.MainThread.Work(
-            () => homes.SelectMany(static assembly => assembly.GetTypes())
-                .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(AutoPluggableUserProfileInfoController))).ToList(),
-            types => types.ForEach(type => AddUserDataController((BaseUserProfileInfoController)Activator.CreateInstance(type)!)));
     }
 
     void UserProfileLoadingComplete(AbstractUserProfileProvider provider)

@@ -60,7 +60,7 @@ public sealed class SceneLoaderManager : Component
 
     protected override void Wake()
     {
-        if (!Game.Scenes.Knows(Between))
+        if (ScenesContainer.Instance.GetSceneDescription(Between) is null)
             ScenesContainer.Instance.Add(new SceneDescription(Between, SceneType.Transitional), static () => new SceneObject(Between));
         _visited.Add(_current.Type);
     }

@@ -1,11 +1,23 @@
 namespace Spindrift.Framework;
 
-/// <summary>The last loading stage: loads the first scene.</summary>
+/// <summary>The last loading stage: loads the first scene, once there is a window into which it can fit itself.</summary>
 public sealed class SceneLoadingStage(string scene) : LoadingStage
 {
     SceneLoaderManager? _scenes;
 
     public override void StartStage()
+    {
+        if (Game.Devices.Window.IsShown) Load();
+        else Run(LoadLater());
+    }
+
+    IEnumerator LoadLater()
+    {
+        while (!Game.Devices.Window.IsShown) yield return null;
+        Load();
+    }
+
+    void Load()
     {
         _scenes = Resolver.Need<SceneLoaderManager>();
         _scenes.SceneReadyToShow += Finish;

@@ -27,7 +27,8 @@ public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
         get
         {
             if (SingletonDatasheet<BundlesSources>.Instance is { } known) return known;
-            var sources = AssetBundleLocalStorage.ReadList<BundlesSources>(static list => ScenesBundles.All(list.HasBundle))
+            var scenes = Game.Current.Scenes.Bundled;
+            var sources = AssetBundleLocalStorage.ReadList<BundlesSources>(list => scenes.All(scene => list.HasBundle(scene.Bundle)))
                 ?? OfCodeAlone();
             Resources.Register(ResourcePath, sources);
             return sources;
@@ -67,12 +68,10 @@ public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
     internal AssetBundlesMap.BundleDescr Get(string bundleName) =>
         bundlesSources.GetFirst(bundleName) ?? throw new KeyNotFoundException($"No bundle descr for :: {bundleName}");
 
-    static IEnumerable<string> ScenesBundles => Game.Current.Scenes.Names.Select(Game.Current.Scenes.BundleOf).OfType<string>();
-
     /// <summary>A fallback for a damaged installation: scenes and windows are part of the program, and can still be opened.</summary>
     static BundlesSources OfCodeAlone()
     {
-        var named = Bundled.Links.Select(static link => link.assetBundleName).Concat(ScenesBundles);
+        var named = Bundled.Links.Select(static link => link.assetBundleName).Concat(Game.Current.Scenes.Bundled.Select(static scene => scene.Bundle));
         var sources = new BundlesSources { IsOfCodeAlone = true, startBundles = [.. named.Distinct()] };
         foreach (var name in sources.startBundles) sources.bundlesSources.bundles.Add(new() { bundleName = name });
         return sources;

@@ -18,5 +18,5 @@ public class BaseUserProfileInfoController
     protected virtual void OnDataUpdated() => Events.Tell(DataUpdated, this);
 }
 
-/// <summary>Base of recorders that are created and added automatically.</summary>
+/// <summary>Base of the recorders that features bring along, in <see cref="Feature.Recorders"/>.</summary>
 public abstract class AutoPluggableUserProfileInfoController : BaseUserProfileInfoController;
