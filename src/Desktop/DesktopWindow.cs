@@ -144,6 +144,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         if (_isRemembered && _fillingBefore == Filling.Display) IsFullScreen = true;
         if (_isRemembered && _fillingBefore == Filling.Desktop) Raylib.MaximizeWindow();
+        if (_fits) SettleSize();
         Measure();
         LookAtDisplay();
         IsShown = true;
@@ -224,6 +225,14 @@ public sealed class DesktopWindow : IWindow, IDisposable
         var place = _placeBefore?.On(displays)
             ?? new(display.X + (display.Width - width) / 2, display.Y + (display.Height - height) / 2, width, height);
         place.Apply();
+    }
+
+    /// <summary>Shows an empty picture, because some drivers only then hear of a new size. The next one would be cut off.</summary>
+    static void SettleSize()
+    {
+        Raylib.PollInputEvents();
+        Rlgl.ClearScreenBuffers();
+        Raylib.SwapScreenBuffer();
     }
 
     void LookAtDisplay()
