@@ -55,6 +55,8 @@ public sealed class QuietWindow : IWindow
 
     public float DotsPerInch { get; set; } = 420;
 
+    public bool IsShown { get; set; } = true;
+
     public Rect SafeArea => new(0, 0, Width, Height);
 
     public int TargetFrameRate { get; set; } = -1;

@@ -24,6 +24,27 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void The_game_loads_before_its_window_is_there_but_the_lobby_waits_to_see_its_size()
+    {
+        var window = new QuietWindow { IsShown = false };
+        using var game = TestGame.Start(new Devices { Window = window });
+        var probe = new Probe();
+        var app = new SpindriftApp([.. FeatureList.All(), probe]);
+        app.Begin();
+        while (!probe.Had.Contains("Complete"))
+        {
+            game.AwaitWorkers();
+            game.Step();
+        }
+        game.Play(0.5f);
+        Assert.Null(BarWindowController.Instance);
+
+        (window.Width, window.Height, window.IsShown) = (1600, 900, true);
+        Assert.True(app.GoOnLoading());
+        Assert.Equal(1600, BarWindowController.Instance!.Object.Box!.OnScreen.Width, 1f);
+    }
+
+    [Fact]
     public void Behind_other_windows_the_start_goes_on_and_the_game_stands_still()
     {
         using var game = TestGame.Start();
