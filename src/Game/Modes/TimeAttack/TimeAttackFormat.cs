@@ -35,8 +35,17 @@ public static class TimeAttackFormat
 
     public static string Countdown(TimeSpan left) => InfiniteFormat.Timer(left);
 
-    public static string? ToPlace(InfiniteRewardTarget? target, long bestMs) =>
-        target is null ? null : TimeAttackText.Get("ta_to_place", target.Place, Seconds(target.RingsNeeded - bestMs));
+    /// <summary>
+    /// Tells how much time is missing to a place. The text can name it in seconds or, from a minute on, as the run's clock does.
+    /// </summary>
+    public static string? ToPlace(InfiniteRewardTarget? target, long bestMs)
+    {
+        if (target is null) return null;
+        var missing = target.RingsNeeded - bestMs;
+        var (seconds, roundedUp) = (Seconds(missing), missing + 99);
+        return TimeAttackText.Get("ta_to_place", target.Place, seconds,
+            roundedUp < 60_000 ? TimeAttackText.Get("ta_seconds_delta", seconds) : Precise(roundedUp));
+    }
 
     public static int EffectiveKeys(InfinitePlaceReward reward, TimeAttackConfig config) => InfiniteFormat.EffectiveKeys(reward, config);
 

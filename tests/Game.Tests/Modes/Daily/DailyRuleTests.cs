@@ -77,6 +77,17 @@ public sealed class DailyRuleTests
         Assert.Equal("{1} left", InfiniteText.Get("{1} left", 5));
     }
 
+    [Theory]
+    [InlineData(59_900, "59.9 s more for place 3")]
+    [InlineData(59_901, "1:00.0 more for place 3")]
+    [InlineData(112_201, "1:52.3 more for place 3")]
+    public void From_a_minute_on_a_missing_time_is_written_like_the_times_beside_it(int missing, string text)
+    {
+        using var game = TestGame.Start();
+        LanguageService.Start(Path.Combine(AppContext.BaseDirectory, "texts"));
+        Assert.Equal(text, TimeAttackFormat.ToPlace(new InfiniteRewardTarget(3, 40_000 + missing), bestMs: 40_000));
+    }
+
     [Fact]
     public void A_mode_opens_by_runs_or_after_a_week_and_stays_open_and_the_old_rule_is_asked_once()
     {
