@@ -63,6 +63,22 @@ public sealed partial class TextTests
         Assert.Empty(faults);
     }
 
+    [Fact]
+    public void A_percentage_has_the_same_sign_in_every_text_of_a_language()
+    {
+        var rows = Directory.GetFiles(Path.Combine(Root, "content", "texts"), "*.tsv")
+            .SelectMany(static file => File.ReadLines(file).Skip(1)).Select(static row => row.Split('\t')).ToList();
+        var signs = rows.Single(static row => row[0] == "percent_n");
+        Assert.Equal("{0}\u00A0%", signs[Array.IndexOf(s_columns, "German")]);
+        var faults =
+            from row in rows
+            from column in Enumerable.Range(1, s_columns.Length - 1)
+            from Match percentage in Percentage().Matches(row[column])
+            where "{0}" + percentage.Groups[1].Value != signs[column]
+            select $"{s_columns[column]}, {row[0]}";
+        Assert.Empty(faults);
+    }
+
     [Theory]
     [InlineData(SystemLanguage.English, "0 runs, 1 run, 2 runs, 5 runs, 11 runs, 21 runs, 1.2K runs")]
     [InlineData(SystemLanguage.Russian, "0 забегов, 1 забег, 2 забега, 5 забегов, 11 забегов, 21 забег, 1.2K забегов")]
@@ -142,6 +158,9 @@ public sealed partial class TextTests
     /// <summary>The word right after a value, which may be within tags.</summary>
     [GeneratedRegex(@"\{\d+\}(?:<[^>]*>)* (?:<[^>]*>)*(\w+)")]
     private static partial Regex Counted();
+
+    [GeneratedRegex(@"\{\d+\}(\s*%)")]
+    private static partial Regex Percentage();
 
     [GeneratedRegex(@"\{\d+")]
     private static partial Regex Place();

@@ -63,7 +63,8 @@ public sealed class LevelProgressInfo : Component
     }
 
     /// <summary>Formats a small title above a large percentage.</summary>
-    public static string TwoLines(string title, int percent) => $"<size={TitlePercent}%>{title}</size>\r\n<color=#FF0000>{percent}%";
+    public static string TwoLines(string title, int percent) =>
+        $"<size={TitlePercent}%>{title}</size>\r\n<color=#FF0000>{Numbers.Percent(percent)}";
 
     protected override void Wake()
     {

@@ -14,7 +14,8 @@ public static class Numbers
     public static string Text(double value) =>
         value.ToString(Math.Abs(value) switch { < 9.995 => "0.##", < 99.95 => "0.#", _ => "0" }, Language);
 
+    /// <summary>Writes a percentage. A text with a place for one writes the sign as "percent_n" does.</summary>
     public static string Percent(double value) => string.Format(Language, Written("percent_n", "{0}%"), Text(value));
 
-    static string Written(string key, string plain) => Resolver.Find<ILocalization>()?.Get(key) ?? plain;
+    static string Written(string key, string plain) => Loc.Get(key) is var text && text != key ? text : plain;
 }

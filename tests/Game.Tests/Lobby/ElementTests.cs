@@ -59,6 +59,6 @@ public sealed class ElementTests : IDisposable
         Assert.DoesNotContain(tag, static part => part.Active);
         label.SetDiscount(20);
         Assert.All(tag, static part => Assert.True(part.Active));
-        Assert.Equal(DiscountLabel.Write(20), label.discountText!.Text);
+        Assert.Equal("20%", label.discountText!.Text);
     }
 }

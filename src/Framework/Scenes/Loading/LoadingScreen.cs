@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Spindrift.Framework;
@@ -22,7 +21,7 @@ public sealed class LoadingScreen : Component
     readonly ProgressRings _rings = new(LoadingBlocks.Count);
     readonly RaysFace _rays = new() { Count = 13, From = 300, Length = 1250, Color = Palette.Abyss5.Fade(0.3f) };
     readonly SceneObject _title = Fonts.Display(TitleSize).Lifted().Says("Spindrift").At(40, 170, 1000, 200);
-    readonly Label _percent = Fonts.Number(126, Palette.White).Lifted().Says();
+    readonly Label _percent = Fonts.Number(126, Palette.White).Lifted().Says().Shrinks();
     SceneObject? _failure;
     int _shown = -1;
 
@@ -43,7 +42,7 @@ public sealed class LoadingScreen : Component
             _rays.At(540, 840, 0, 0),
             _title,
             _rings.At(540, 840, 0, 0),
-            _percent.At(400, 750, 280, 180),
+            _percent.At(395, 750, 290, 180),
             _view.Stages,
         });
 
@@ -54,7 +53,7 @@ public sealed class LoadingScreen : Component
         var eagerness = _view.IsFinished ? LastEagerness : Eagerness;
         _rings.Passed = float.Lerp(_rings.Passed, _view.Passed, 1 - MathF.Exp(-eagerness * Time.UnscaledDelta));
         var percent = (int)MathF.Round(100 * _rings.Passed / LoadingBlocks.Count);
-        if (percent != _shown) _percent.Text = (_shown = percent).ToString(CultureInfo.InvariantCulture) + "%";
+        if (percent != _shown) _percent.Text = Numbers.Percent(_shown = percent);
         if (_view.Failure is null != _failure is null) ShowFailure(_view.Failure);
     }
 

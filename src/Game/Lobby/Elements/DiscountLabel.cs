@@ -6,9 +6,6 @@ public sealed class DiscountLabel : Component
     public Label? discountText;
     public SceneObject[] discountArt = [];
 
-    /// <summary>How a discount is written everywhere.</summary>
-    public static string Write(int percent) => Loc.Format("discount", percent);
-
     /// <summary>Builds the coral tag over the upper left corner of its parent, hidden until it has a discount.</summary>
     public SceneObject Tag()
     {
@@ -23,7 +20,7 @@ public sealed class DiscountLabel : Component
     public void SetDiscount(int discountValue)
     {
         var isShown = discountValue > 0 && discountText != null;
-        if (isShown) discountText!.Text = Write(discountValue);
+        if (isShown) discountText!.Text = Numbers.Percent(discountValue);
         discountText?.Object.ActiveSelf = isShown;
         foreach (var art in discountArt) art.ActiveSelf = isShown;
     }

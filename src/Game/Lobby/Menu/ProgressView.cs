@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Spindrift.Lobby;
 
 /// <summary>Shows the progress in a level as a percentage and as rings that light up one after the other.</summary>
@@ -14,13 +12,19 @@ public sealed class ProgressView : AbstractProgressView
 
     public required RingsPicture m_progressBarFilled;
 
+    int _percent;
+
     public override void UpdateView(int level)
     {
         var model = Resolver.Need<SimpleLevelManager>().GetLevel(level);
-        var percent = model.IsCompleted ? 100 : model.ProgressPercent;
-        m_progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
+        _percent = model.IsCompleted ? 100 : model.ProgressPercent;
+        Write();
         m_progressBarFilled.Progress = LeastLit;
         Object.CancelTweens();
-        Object.Count(LeastLit, MathF.Max(LeastLit, percent / 100f), LightsIn, lit => m_progressBarFilled.Progress = lit).Unscaled();
+        Object.Count(LeastLit, MathF.Max(LeastLit, _percent / 100f), LightsIn, lit => m_progressBarFilled.Progress = lit).Unscaled();
     }
+
+    protected override void Wake() => this.Follow(Write).Language();
+
+    void Write() => m_progressText.Text = Numbers.Percent(_percent);
 }

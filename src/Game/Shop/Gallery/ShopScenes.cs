@@ -107,7 +107,7 @@ static class ShopScenes
         view.priceLabel = button;
         var (old, tag) = (before.In(Box.Fit()), new TileFace { Paint = Tones.Damage.Paint(), Radius = 18, Foot = 6 }.At(-18, -22, 170, 76));
         if (!tellsSaving) old.Add(new Image { Color = Palette.Coral }.In(Box.Across(5)));
-        tag.Add(Fonts.Number(52, Palette.White).OnCoral().Says(Lobby.DiscountLabel.Write((int)MathF.Round(sale * 100))).In(Box.Fill()));
+        tag.Add(Fonts.Number(52, Palette.White).OnCoral().Says(Numbers.Percent(MathF.Round(sale * 100))).In(Box.Fill()));
         tag.Angle = 6;
         var goods = new Icon(Products.Named(product)!.image!).At(70, 60, 170, 170);
         controller.OnPurchaseCompleteActions.Add(() => Swell.Play(goods));

@@ -102,7 +102,7 @@ public sealed class DownloadingSceneView : Component, ISceneComponent
         var line = (currentOperation, totalOperations, Percent: (int)MathF.Round(fill * 100));
         if (line == _shown) return;
         _shown = line;
-        progressLabel.Text = $"{Loc.Get("downloading")}... ({currentOperation}/{totalOperations}) {line.Percent}%";
+        progressLabel.Text = $"{Loc.Get("downloading")}... ({currentOperation}/{totalOperations}) {Numbers.Percent(line.Percent)}";
 
         static float Creep(double since, float seconds) => Math.Min(1, (float)(Time.Real - since) / seconds);
     }

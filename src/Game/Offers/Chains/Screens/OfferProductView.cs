@@ -10,7 +10,7 @@ public class OfferProductView : ProductRow
     public OfferProduct offerProduct { get; private set; } = null!;
 
     protected override string TagText =>
-        CalculateDiscount() is > 0 and var discount ? Lobby.DiscountLabel.Write(discount) : offerProduct.LocalizedDiscountBlobText;
+        CalculateDiscount() is > 0 and var discount ? Numbers.Percent(discount) : offerProduct.LocalizedDiscountBlobText;
 
     protected override bool ShowsOldPrice => CalculateDiscount() > 0;
 

@@ -13,7 +13,7 @@ public sealed class SpecialOfferProductViewPlinthUI : ProductRow
 
     public int productIndex { get; private set; }
 
-    protected override string TagText => _discount > 0 ? Lobby.DiscountLabel.Write(_discount) : "";
+    protected override string TagText => _discount > 0 ? Numbers.Percent(_discount) : "";
 
     /// <summary>Builds the row; null if the economy does not know the product.</summary>
     /// <param name="productName">Sold instead of the offer's product at that index.</param>

@@ -34,7 +34,7 @@ public sealed class OldPrice : Component
     protected override void Wake()
     {
         Object.Add(OfferArt.Crossed(_oldPriceText, Palette.Saffron));
-        discountText?.Text = Lobby.DiscountLabel.Write((int)MathF.Round(discount * 100));
+        discountText?.Text = Numbers.Percent(MathF.Round(discount * 100));
         this.Follow(Show).Value(() => priceText.Text);
     }
 
