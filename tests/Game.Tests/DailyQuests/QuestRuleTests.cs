@@ -46,6 +46,18 @@ public sealed class QuestRuleTests
         }
     }
 
+    [Fact]
+    public void The_quests_of_a_day_count_five_different_things_also_after_rerolls()
+    {
+        using var shop = new TestShop();
+        for (var day = 0; day < 60; day++, PassDays(1)) Assert.Equal(5, CountGoals());
+        for (var i = 0; i < 3; i++) Assert.True(Manager.RerollQuest(Manager.Ids()[i], useAd: i > 0));
+        Assert.Equal(5, CountGoals());
+
+        static int CountGoals() => Manager.Ids().Select(static id => Manager.Config.Template(id)!)
+            .DistinctBy(static quest => (quest.EventType, quest.FilterPayloadValue)).Count();
+    }
+
     [Theory]
     [InlineData("", "a b ad e")]
     [InlineData("'questsPerDay': 2,", "a b")]

@@ -23,6 +23,10 @@ public sealed class DailyQuestTemplateData(GameParametersCollection p)
     public IReadOnlyList<string> AvailabilityRules { get; } =
         DailyQuestsConfig.ParseCollection(p["availabilityRules"], static rule => rule.AsString(""));
 
+    /// <summary>Whether the same events advance both quests, whatever their targets.</summary>
+    public bool CountsTheSameAs(DailyQuestTemplateData other) =>
+        (EventType, FilterPayloadKey, FilterPayloadValue) == (other.EventType, other.FilterPayloadKey, other.FilterPayloadValue);
+
     /// <summary>Reads an enum member; an unknown name gives the first.</summary>
     static T Member<T>(string name) where T : struct, Enum => Enum.TryParse<T>(name, ignoreCase: true, out var member) ? member : default;
 }

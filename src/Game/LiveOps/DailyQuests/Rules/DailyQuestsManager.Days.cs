@@ -28,11 +28,13 @@ public sealed partial class DailyQuestsManager
         if (!CanReroll(templateId, useAd)) return false;
         var pool = RerollPool();
         VNRandom.ShuffleList(pool);
+        var day = Config.Templates.Where(template => GetQuestInstance(template.Id) != null);
+        var taken = QuestDraw.OtherGoalsFirst(pool, day)[0];
         ApplyCooldown(templateId, QuestTime.DayId(Now));
-        Replace(GetQuestInstance(templateId)!, pool[0]);
+        Replace(GetQuestInstance(templateId)!, taken);
         if (useAd) Day!.adRerollsUsed++;
         else Day!.freeRerollsUsed++;
-        DailyQuestTelemetry.TrackQuestRerolled(templateId, pool[0].Id, useAd ? "ad" : "free");
+        DailyQuestTelemetry.TrackQuestRerolled(templateId, taken.Id, useAd ? "ad" : "free");
         SaveAndTell(OnDayStateChanged);
         return true;
     }

@@ -17,10 +17,10 @@ static class QuestDraw
         List<DailyQuestTemplateData> day = [];
         for (var layer = QuestLayer.A; layer < QuestLayer.E; layer++)
         {
-            var pool = candidates.FindAll(template => template.Layer == layer && IsUnused(template));
+            var pool = OtherGoalsFirst(candidates.Where(template => template.Layer == layer && IsUnused(template)), day);
             if (Preferred(pool, s_preferences[(int)layer]) is { } taken && Fits(taken)) day.Add(taken);
         }
-        var extras = candidates.FindAll(template => IsUnused(template) && Fits(template));
+        var extras = OtherGoalsFirst(candidates.Where(template => IsUnused(template) && Fits(template)), day);
         if (extras.Count > 0) day.Add(extras.Find(static template => template.Layer == QuestLayer.E) ?? extras[0]);
         return day.GetRange(0, Math.Clamp(config.QuestsPerDay, 0, day.Count));
 
@@ -29,6 +29,13 @@ static class QuestDraw
         bool Fits(DailyQuestTemplateData template) =>
             !template.IsMonetizationQuest || day.Count(static other => other.IsMonetizationQuest) < config.MaxMonetizationQuests;
     }
+
+    /// <summary>
+    /// Moves quests that count the same as one of the day's to the end, so that a day only repeats itself when there is nothing else.
+    /// </summary>
+    internal static List<DailyQuestTemplateData> OtherGoalsFirst(
+        IEnumerable<DailyQuestTemplateData> shuffled, IEnumerable<DailyQuestTemplateData> day) =>
+        [.. shuffled.OrderBy(template => day.Any(template.CountsTheSameAs))];
 
     static DailyQuestTemplateData? Preferred(List<DailyQuestTemplateData> pool, QuestDifficulty[] preference)
     {
