@@ -40,12 +40,9 @@ public abstract class Ability : CardAbility
     }
 
     /// <summary>A figure of the card as it stands now; 0 while it is locked.</summary>
-    protected float Value(AbilityFigure figure)
-    {
-        var upgrades = figure.IsBasic ? Card!.cardUpgradeBase : Card!.cardUpgradeSpec;
-        if (!figure.IsBasic && figure.Index >= upgrades.Length) return 0;
-        return Card.cardConfig.Param(figure.IsBasic, figure.Index).Value(Card.cardLevel, upgrades.ElementAtOrDefault(figure.Index));
-    }
+    protected float Value(AbilityFigure figure) => Value(Card!, figure);
+
+    protected static float Value(OfferCard card, AbilityFigure figure) => card.Value(figure.IsBasic, figure.Index);
 
     /// <summary>Hits a ring with a multiple of the ball's damage. It pays nothing, unless the ring breaks.</summary>
     /// <param name="from">Where the hit comes from: it lands on the nearest point of the ring.</param>

@@ -42,16 +42,18 @@ public sealed class AbilityRecord(string name, string icon, UpgradeOfferCardSlot
     public bool CountsSeconds { get; init; }
 
     /// <summary>Declares a figure that counts from the card's first level on.</summary>
-    public AbilityFigure Basic(string figure, ParameterType type) => Declare(figure, type, isBasic: true);
+    /// <param name="notBelow">Works out the time below which upgrades do not shorten the figure.</param>
+    public AbilityFigure Basic(string figure, ParameterType type, Func<OfferCard, float>? notBelow = null) =>
+        Declare(figure, type, isBasic: true, notBelow);
 
     /// <summary>Declares a figure that only counts from a certain level of the card on.</summary>
     public AbilityFigure Special(string figure, ParameterType type) => Declare(figure, type, isBasic: false);
 
-    AbilityFigure Declare(string figure, ParameterType type, bool isBasic)
+    AbilityFigure Declare(string figure, ParameterType type, bool isBasic, Func<OfferCard, float>? notBelow = null)
     {
         var index = _figures.Count(other => other.IsBasic == isBasic);
         if (index == MostFigures) throw new InvalidOperationException($"{name} has no room for \"{figure}\"");
-        _figures.Add(new AbilityFigure(figure, type, isBasic, index));
+        _figures.Add(new AbilityFigure(figure, type, isBasic, index, notBelow));
         return _figures[^1];
     }
 }
@@ -59,7 +61,8 @@ public sealed class AbilityRecord(string name, string icon, UpgradeOfferCardSlot
 /// <summary>A number of an ability card that upgrades change, such as its damage.</summary>
 /// <param name="Name">The key in content/tuning/cards.json.</param>
 /// <param name="Index">The index among the basic or the special figures. The upgrades of a dungeon run are stored in this order.</param>
-public sealed record AbilityFigure(string Name, ParameterType Type, bool IsBasic, int Index);
+/// <param name="NotBelow">Works out the time below which upgrades do not shorten the figure, if it depends on others of the card.</param>
+public sealed record AbilityFigure(string Name, ParameterType Type, bool IsBasic, int Index, Func<OfferCard, float>? NotBelow);
 
 /// <summary>The price of a card in the perk shop, from content/parameters/parameters/dungeon-map.json.</summary>
 public enum PerkPrice

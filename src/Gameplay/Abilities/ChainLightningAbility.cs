@@ -17,7 +17,7 @@ public sealed class ChainLightningAbility : TimedAbility
 
     static readonly AbilityFigure
         s_damage = Record.Basic("Damage", DAMAGE_MULTIPLY), s_count = Record.Basic("Rings", STATIC),
-        s_recharge = Record.Basic("Recharge", TIME), s_halt = Record.Special("Halt", TIME);
+        s_recharge = Record.Basic("Recharge", TIME, HoldOf), s_halt = Record.Special("Halt", TIME);
 
     const float ShortestHalt = 0.5f, Leap = 0.04f, Shown = 0.25f;
 
@@ -32,7 +32,7 @@ public sealed class ChainLightningAbility : TimedAbility
 
     protected override float Recharge => Value(s_recharge);
 
-    protected override float Hold => ShortestHalt + Value(s_halt);
+    protected override float Hold => HoldOf(Card!);
 
     protected override bool IsBusy => _stun.IsOn;
 
@@ -66,6 +66,8 @@ public sealed class ChainLightningAbility : TimedAbility
         Sound();
         GoOn();
     }
+
+    static float HoldOf(OfferCard card) => ShortestHalt + Value(card, s_halt);
 
     void GoOn()
     {

@@ -21,7 +21,7 @@ public sealed class FrostAbility : TimedAbility
     };
 
     static readonly AbilityFigure
-        s_time = Record.Basic("Ice holds", TIME), s_recharge = Record.Basic("Recharge", TIME),
+        s_time = Record.Basic("Ice holds", TIME), s_recharge = Record.Basic("Recharge", TIME, HoldOf),
         s_burst = Record.Basic("Bursting ice", DAMAGE_MULTIPLY),
         s_brittleness = Record.Special("Brittle ice", PERCENT), s_deepFreeze = Record.Special("Deep freeze", TIME);
 
@@ -54,6 +54,8 @@ public sealed class FrostAbility : TimedAbility
         Sound();
         if (!Ball.IsDuelBot) RunEvents.Send(GameplayEvents.BoostUsed, RunEvents.Freeze);
     }
+
+    static float HoldOf(OfferCard card) => Value(card, s_time) + Value(card, s_deepFreeze);
 
     void Keep(Ring ring)
     {

@@ -25,7 +25,7 @@ public sealed class ShockwaveAbility : TimedAbility
 
     static readonly AbilityFigure
         s_damage = Record.Basic("Damage", DAMAGE_MULTIPLY), s_halt = Record.Basic("Halt", TIME),
-        s_recharge = Record.Basic("Recharge", TIME), s_push = Record.Special("Push", PERCENT);
+        s_recharge = Record.Basic("Recharge", TIME, HoldOf), s_push = Record.Special("Push", PERCENT);
 
     /// <summary>World units of the push, before the card increases it, and the seconds that it takes.</summary>
     const float Push = 0.2f, PushTime = 0.15f;
@@ -46,7 +46,7 @@ public sealed class ShockwaveAbility : TimedAbility
 
     protected override float Recharge => Value(s_recharge);
 
-    protected override float Hold => Value(s_halt);
+    protected override float Hold => HoldOf(Card!);
 
     protected override bool IsBusy => _stun.IsOn;
 
@@ -84,6 +84,8 @@ public sealed class ShockwaveAbility : TimedAbility
         PushBack(ring);
         Strike(ring, Value(s_damage), Ball.Position);
     }
+
+    static float HoldOf(OfferCard card) => Value(card, s_halt);
 
     void PushBack(Ring ring)
     {

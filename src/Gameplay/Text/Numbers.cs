@@ -15,7 +15,9 @@ public static class Numbers
         value.ToString(Math.Abs(value) switch { < 9.995 => "0.##", < 99.95 => "0.#", _ => "0" }, Language);
 
     /// <summary>Writes a percentage. A text with a place for one writes the sign as "percent_n" does.</summary>
-    public static string Percent(double value) => string.Format(Language, Written("percent_n", "{0}%"), Text(value));
+    public static string Percent(double value) => Percent(Text(value));
+
+    public static string Percent(string number) => string.Format(Language, Written("percent_n", "{0}%"), number);
 
     static string Written(string key, string plain) => Loc.Get(key) is var text && text != key ? text : plain;
 }

@@ -39,6 +39,24 @@ public sealed class CardCatalogueTests
                 .Select(static key => $"content/texts/cards.tsv lacks {key}"));
     }
 
+    /// <summary>A shot halts rings, and the next one waits at least as long.</summary>
+    [Theory]
+    [InlineData("Shockwave", new[] { 0, 5, 9f }, 2.6f, 2)]
+    [InlineData("Frost", new[] { 0, 9f, 0 }, 2.6f, 2.5f)]
+    [InlineData("Chain Lightning", new[] { 0, 0, 8f }, 2, 1)]
+    public void A_recharge_is_shown_no_shorter_than_the_halt_allows(string name, float[] upgrades, float before, float after)
+    {
+        using var game = TestGame.Start();
+        var config = CardCatalogue.Build(CardsTuning.Current).Single(card => card.cardName == name);
+        var card = new OfferCard { cardConfig = config, cardUpgradeBase = upgrades, cardUpgradeSpec = [0, 0] };
+        var recharge = Enumerable.Range(0, upgrades.Length).Single(i => config.Param(isBase: true, i).name == "Recharge");
+        Assert.Equal(before, card.Value(isBase: true, recharge), 4);
+        Assert.Contains(recharge, card.Improvable(isBase: true));
+        upgrades[recharge] += 4;
+        Assert.Equal(after, card.Value(isBase: true, recharge), 4);
+        Assert.DoesNotContain(recharge, card.Improvable(isBase: true));
+    }
+
     [Fact]
     public void Every_ability_sounds_like_a_part_of_the_game() =>
         Assert.All(SoundBook.Play(AbilityList.Sounds).Abilities, static clip => Listener.Accepts(clip));

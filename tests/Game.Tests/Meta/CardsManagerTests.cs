@@ -156,7 +156,7 @@ public sealed class CardsManagerTests
         };
         var card = new CardConfig { baseParam1 = new CardParameter { upgradeValue = 1 }, baseParam2 = recharge };
         Assert.Equal(seconds, recharge.Value(0, upgrades), 4);
-        Assert.Equal(improvable, card.Improvable(isBase: true, 0, [upgrades, upgrades]));
+        Assert.Equal(improvable, new OfferCard { cardConfig = card, cardUpgradeBase = [upgrades, upgrades] }.Improvable(isBase: true));
     }
 
     static string Shown(List<PrizeInformation> prizes) =>

@@ -43,6 +43,6 @@ public static class CardCatalogue
     {
         name = figure.Name, parameterType = figure.Type, initialValue = numbers.value, upgradeValue = MathF.Abs(numbers.upgrade),
         changeType = numbers.upgrade < 0 ? ValueChangeType.SUBSTRACT : ValueChangeType.ADD,
-        lockLevel = (numbers as SpecialFigureTuning)?.fromLevel ?? 0,
+        notBelow = figure.NotBelow, lockLevel = (numbers as SpecialFigureTuning)?.fromLevel ?? 0,
     };
 }

@@ -51,11 +51,6 @@ public sealed class CardConfig
         _ => isBase ? baseParam1 : specParam1,
     };
 
-    /// <summary>The indices of the basic or of the special parameters that an upgrade would still change.</summary>
-    /// <param name="upgrades">The steps by which each has been raised.</param>
-    public int[] Improvable(bool isBase, int cardLevel, float[] upgrades) =>
-        [.. Enumerable.Range(0, upgrades.Length).Where(i => Param(isBase, i).CanImprove(cardLevel, upgrades[i]))];
-
     public string ParamName(bool isBase, int index) => Text(Field(isBase, index), Param(isBase, index).name);
 
     public string ParamDescription(bool isBase, int index) => Text(Field(isBase, index) + "_desc", Param(isBase, index).description);

@@ -17,21 +17,25 @@ public sealed class CardParameter
     /// <summary>The card level, from 1 as shown to players, at which a special parameter begins to count.</summary>
     public int lockLevel;
 
+    /// <summary>Works out the time below which upgrades do not shorten this one, if that depends on the card's other parameters.</summary>
+    public Func<OfferCard, float>? notBelow;
+
     public bool Exists => name != "";
 
     /// <param name="cardLevel">The stored level, from 0.</param>
     /// <param name="upgrades">Upgrades taken during the run.</param>
-    public float Value(int cardLevel, float upgrades)
+    /// <param name="shortest">The seconds below which upgrades shorten no time.</param>
+    public float Value(int cardLevel, float upgrades, float shortest = ShortestTime)
     {
         var change = upgradeValue * (UpgradesOfLevel * cardLevel + upgrades);
-        return changeType == ValueChangeType.SUBSTRACT ? MathF.Max(Least, initialValue - change) : initialValue + change;
+        return changeType == ValueChangeType.SUBSTRACT ? MathF.Max(Least(shortest), initialValue - change) : initialValue + change;
     }
 
     /// <summary>Whether another upgrade would change the value.</summary>
-    public bool CanImprove(int cardLevel, float upgrades) =>
-        changeType != ValueChangeType.SUBSTRACT || Value(cardLevel, upgrades) > Least;
+    public bool CanImprove(int cardLevel, float upgrades, float shortest = ShortestTime) =>
+        changeType != ValueChangeType.SUBSTRACT || Value(cardLevel, upgrades, shortest) > Least(shortest);
 
-    float Least => parameterType == ParameterType.TIME ? ShortestTime : float.NegativeInfinity;
+    float Least(float shortest) => parameterType == ParameterType.TIME ? shortest : float.NegativeInfinity;
 }
 
 /// <summary>The unit shown behind a parameter's value.</summary>

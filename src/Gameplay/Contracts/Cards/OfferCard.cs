@@ -26,6 +26,28 @@ public sealed class OfferCard
     public bool topTier, bonusCard;
     public UpgradeOfferCardRarityType rarity;
 
+    /// <summary>The value of a parameter as the card stands now; 0 while it is locked.</summary>
+    public float Value(bool isBase, int index)
+    {
+        var upgrades = Upgrades(isBase);
+        if (!isBase && index >= upgrades.Length) return 0;
+        var parameter = cardConfig.Param(isBase, index);
+        return parameter.Value(cardLevel, upgrades.ElementAtOrDefault(index), ShortestTime(parameter));
+    }
+
+    /// <summary>The steps by which this run has raised each basic or each special parameter.</summary>
+    public float[] Upgrades(bool isBase) => isBase ? cardUpgradeBase : cardUpgradeSpec;
+
+    /// <summary>The indices of the basic or of the special parameters that an upgrade would still change.</summary>
+    public int[] Improvable(bool isBase)
+    {
+        var upgrades = Upgrades(isBase);
+        return [.. Enumerable.Range(0, upgrades.Length).Where(CanImprove)];
+
+        bool CanImprove(int index) =>
+            cardConfig.Param(isBase, index) is var parameter && parameter.CanImprove(cardLevel, upgrades[index], ShortestTime(parameter));
+    }
+
     /// <summary>Makes a copy that can be upgraded without changing this card.</summary>
     public OfferCard Copy()
     {
@@ -33,6 +55,8 @@ public sealed class OfferCard
         (copy.cardUpgradeBase, copy.cardUpgradeSpec) = ([.. cardUpgradeBase], [.. cardUpgradeSpec]);
         return copy;
     }
+
+    float ShortestTime(CardParameter parameter) => MathF.Max(CardParameter.ShortestTime, parameter.notBelow?.Invoke(this) ?? 0);
 }
 
 public enum UpgradeOfferCardRarityType

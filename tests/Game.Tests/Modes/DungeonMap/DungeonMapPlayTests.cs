@@ -68,11 +68,9 @@ public sealed class DungeonMapPlayTests
         Assert.True(Map.Buy(index));
         player.Step();
         var (offer, perk) = (State.shop.offers[index], State.FindPerk(State.shop.offers[index].cardId)!);
-        var taken = offer.upgradeIsBase ? perk.upgradeBase : perk.upgradeSpec;
         foreach (var raised in offer.upgradeIndices)
         {
-            var parameter = CardsPerkCatalog.ConfigOf(perk.cardId)!.Param(offer.upgradeIsBase, raised);
-            var value = $"{Becomes}{CardFigures.Text(parameter, perk.cardLevel, taken[raised])}<";
+            var value = $"{Becomes}{CardFigures.Text(CardsPerkCatalog.BuildCard(perk)!, offer.upgradeIsBase, raised)}<";
             Assert.Contains(promised, text => text.Contains(value, StringComparison.Ordinal));
             Assert.Contains(Eyes.Texts(), text => text.Contains(value, StringComparison.Ordinal));
         }

@@ -44,23 +44,12 @@ public sealed partial class UpgradeOfferCard
         m_button.Line = Loc.Format("upgrade_n", data.cardUpgradeCount);
         _offeredUpgradeValue = CalculateMultiply(offer.rarity);
         (_offeredUpgradeIsBase, _offeredUpgradeIndices) =
-            CardUpgrade.Choose(Improvable(isBase: true), Improvable(isBase: false), static below => Dice.Range(0, below));
-        m_button.Changes = [.. _offeredUpgradeIndices.Select(i => Change(data, i))];
-
-        int[] Improvable(bool isBase) =>
-            data.cardConfig.Improvable(isBase, data.cardLevel, isBase ? data.cardUpgradeBase : data.cardUpgradeSpec);
+            CardUpgrade.Choose(data.Improvable(isBase: true), data.Improvable(isBase: false), static below => Dice.Range(0, below));
+        m_button.Changes = CardFigures.Change(data, _offeredUpgradeIsBase, _offeredUpgradeIndices, _offeredUpgradeValue);
     }
 
     void Raise(OfferCard data) => data.cardUpgradeCount += CardUpgrade.Raise(
-        _offeredUpgradeIsBase ? data.cardUpgradeBase : data.cardUpgradeSpec, _offeredUpgradeIndices, _offeredUpgradeValue);
+        data.Upgrades(_offeredUpgradeIsBase), _offeredUpgradeIndices, _offeredUpgradeValue);
 
     static OfferCard DataOf(OfferCard offer) => Level?.GetGrantedCardData(offer.cardConfig.cardID) ?? offer;
-
-    (string Name, string Before, string After) Change(OfferCard data, int index)
-    {
-        var parameter = data.cardConfig.Param(_offeredUpgradeIsBase, index);
-        var taken = (_offeredUpgradeIsBase ? data.cardUpgradeBase : data.cardUpgradeSpec)[index];
-        var (before, after) = CardFigures.Change(parameter, data.cardLevel, taken, _offeredUpgradeValue);
-        return (data.cardConfig.ParamName(_offeredUpgradeIsBase, index), before, after);
-    }
 }

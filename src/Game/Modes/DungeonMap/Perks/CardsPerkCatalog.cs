@@ -40,8 +40,7 @@ public sealed class CardsPerkCatalog : IDungeonPerkCatalog
 
     public UpgradeOfferCardSlot Slot(int cardId) => ConfigOf(cardId)?.cardSlot ?? UpgradeOfferCardSlot.NONE;
 
-    public int[] Improvable(DungeonMapPerk perk, bool isBase) =>
-        ConfigOf(perk.cardId)?.Improvable(isBase, perk.cardLevel, isBase ? perk.upgradeBase : perk.upgradeSpec) ?? [];
+    public int[] Improvable(DungeonMapPerk perk, bool isBase) => BuildCard(perk)?.Improvable(isBase) ?? [];
 
     public DungeonMapPerk CreatePerk(int cardId, int cardLevel)
     {

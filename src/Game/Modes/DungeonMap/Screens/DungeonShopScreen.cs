@@ -87,20 +87,16 @@ sealed class DungeonShopScreen : DungeonScreen
     static Label Hint() => Fonts.BodyLight(32).Says().Shrinks();
 
     /// <summary>What a new perk does, or the values that an upgrade raises. A bought one shows what it has brought.</summary>
-    static string Effect(CardConfig card, DungeonMapOffer offer, DungeonMapPerk? perk)
+    static string Effect(CardConfig config, DungeonMapOffer offer, DungeonMapPerk? perk)
     {
-        if (!offer.upgrade || perk is null) return card.DisplayDescription;
-        var taken = offer.upgradeIsBase ? perk.upgradeBase : perk.upgradeSpec;
-        var size = offer.upgradeIndices.Length > 1 ? 120 : 140;
-        return string.Join('\n', offer.upgradeIndices.Where(index => index >= 0 && index < taken.Length).Select(Line));
-
-        string Line(int index)
-        {
-            var before = taken[index] - (offer.bought ? offer.upgradeValue : 0);
-            var change = CardFigures.Change(card.Param(offer.upgradeIsBase, index), perk.cardLevel, before, offer.upgradeValue);
-            return $"{card.ParamName(offer.upgradeIsBase, index)}\n<b><size={size}%><color=#FFFFFF>{change.Before}</color>"
-                + $"<color=#7FA9B2>\u00A0›\u00A0</color><color=#39FF00>{change.After}</color></size></b>";
-        }
+        if (!offer.upgrade || perk is null || CardsPerkCatalog.BuildCard(perk) is not { } card) return config.DisplayDescription;
+        var taken = card.Upgrades(offer.upgradeIsBase);
+        var indices = Array.FindAll(offer.upgradeIndices, index => index >= 0 && index < taken.Length);
+        if (offer.bought) CardUpgrade.Raise(taken, indices, -offer.upgradeValue);
+        var size = indices.Length > 1 ? 120 : 140;
+        return string.Join('\n', CardFigures.Change(card, offer.upgradeIsBase, indices, offer.upgradeValue).Select(change =>
+            $"{change.Name}\n<b><size={size}%><color=#FFFFFF>{change.Before}</color>"
+            + $"<color=#7FA9B2>\u00A0›\u00A0</color><color=#39FF00>{change.After}</color></size></b>"));
     }
 
     void AddSlots(UpgradeOfferCardSlot kind, string captionKey)
