@@ -14,7 +14,7 @@ public static class Numbers
     public static string Text(double value) =>
         value.ToString(Math.Abs(value) switch { < 9.995 => "0.##", < 99.95 => "0.#", _ => "0" }, Language);
 
-    /// <summary>Writes a percentage. A text with a place for one writes the sign as "percent_n" does.</summary>
+    /// <summary>Writes a percentage as the text "percent_n" does. Texts that contain the sign themselves write it the same way.</summary>
     public static string Percent(double value) => Percent(Text(value));
 
     public static string Percent(string number) => string.Format(Language, Written("percent_n", "{0}%"), number);
