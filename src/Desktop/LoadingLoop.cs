@@ -27,18 +27,16 @@ public sealed class LoadingLoop(DesktopWindow window, DesktopGraphics graphics, 
 
     internal bool IsLoading => isLoading();
 
-    /// <summary>Begins to play a game as soon as it has been made.</summary>
-    public void Begin(Task<Game> making)
+    /// <summary>Calls a function that begins a game, and plays that game, both on one new thread.</summary>
+    public void Begin(Func<Game> begin)
     {
         _isFilled = _isOver = false;
-        _playing = making.ContinueWith(
-            static (made, loop) => ((LoadingLoop)loop!).Play(made.GetAwaiter().GetResult()),
-            this, default, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
+        _playing = Task.Factory.StartNew(() => Play(begin()), default, TaskCreationOptions.LongRunning, TaskScheduler.Default);
     }
 
     /// <summary>
     /// Draws the game until it has loaded, waits for the player or is closed, or until the longest wait has passed. Afterwards the main
-    /// thread can play it. Throws what kept the game from being made.
+    /// thread can play it. Throws what ended it early.
     /// </summary>
     /// <param name="isEnough">Whether the game need not load any further. Asked after each picture.</param>
     internal void Finish(Func<bool> isEnough)
