@@ -81,7 +81,9 @@ public sealed class LoadingLoop(DesktopWindow window, DesktopGraphics graphics, 
                 game.View.Fill(_picture);
                 (_isFilled, filled) = (true, now);
             }
-            Raylib.WaitTime(Pause);
+            // The library's clock stands still until the window opens, and so its wait would last until then.
+            if (window.IsShown) Raylib.WaitTime(Pause);
+            else Thread.Yield();
         }
     }
 }
