@@ -5,8 +5,8 @@ using Spindrift.Engine;
 namespace Spindrift.Desktop;
 
 /// <summary>
-/// Plays a game that loads on another thread. Meanwhile the main thread, to which the window and the graphics card belong, opens the window,
-/// draws the loading screen, and prepares pictures and shaders for the scene that follows.
+/// Plays a game on another thread while it loads. Meanwhile the main thread, to which the window and the graphics card belong, opens the
+/// window, draws the loading screen, and prepares pictures and shaders for the scene that follows.
 /// </summary>
 /// <param name="isLoading">Whether the game is loading. Called on the thread that plays it.</param>
 public sealed class LoadingLoop(DesktopWindow window, DesktopGraphics graphics, Func<bool> isLoading)

@@ -11,7 +11,8 @@ namespace Spindrift;
 /// <summary>
 /// The game with its devices and everything outside it. It can be made on any thread, in two steps, while the window opens on the main one.
 /// </summary>
-sealed class Session(Options options, string folder, ConsoleLog log, LogFile file, DesktopWindow window, DesktopGraphics graphics) : IDisposable
+sealed class Session(Options options, string folder, ConsoleLog log, LogFile file, DesktopWindow window, DesktopGraphics graphics)
+    : IDisposable
 {
     readonly Summons _summons = new(folder);
     readonly HouseNotifications _reminders = new(options.Notification) { Banner = DesktopBanners.Show, Headline = window.ShowInTitle };
