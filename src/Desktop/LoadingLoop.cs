@@ -34,6 +34,13 @@ public sealed class LoadingLoop(DesktopWindow window, DesktopGraphics graphics, 
         _playing = Task.Factory.StartNew(() => Play(begin()), default, TaskCreationOptions.LongRunning, TaskScheduler.Default);
     }
 
+    /// <summary>Takes the game back from the other thread, for a program that ends because of an error.</summary>
+    public void Stop()
+    {
+        _isOver = true;
+        Task.WaitAny([_playing], TimeSpan.FromSeconds(Patience));
+    }
+
     /// <summary>
     /// Draws the game until it has loaded, waits for the player or is closed, or until the longest wait has passed. Afterwards the main
     /// thread can play it. Throws what ended it early.

@@ -31,6 +31,9 @@ var graphics = new DesktopGraphics(window, Path.Combine(AppContext.BaseDirectory
 using var session = new Session(options, data.Path, log, file, window, graphics);
 var loading = new LoadingLoop(window, graphics, () => options.Shot is null && session.IsLoading);
 
+// The game reports the error that ends it, and must not be at work on the other thread meanwhile.
+AppDomain.CurrentDomain.UnhandledException += (_, _) => loading.Stop();
+
 // The game is made and begins to load while the window opens, which takes about as long.
 var making = Task.Run(session.Make);
 loading.Begin(() => session.Begin(making.Result));
