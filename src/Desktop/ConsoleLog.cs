@@ -14,12 +14,11 @@ public sealed class ConsoleLog : ILogDevice, IDisposable
     readonly Queue _terminal = new(), _disk = new();
     LogFile? _file;
 
-    /// <summary>Also writes the log and all notices into the file from now on.</summary>
+    /// <summary>Also writes the log into the file from now on.</summary>
     public void KeepIn(LogFile file)
     {
         _file = file;
         _disk.Add(file.Begin);
-        Notice.Told += text => file.Write(LogLevel.Error, text);
     }
 
     public void Write(in LogLine line)

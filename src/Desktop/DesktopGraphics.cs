@@ -17,7 +17,7 @@ public sealed unsafe class DesktopGraphics : IGraphics
     readonly int _stride = sizeof(Vertex);
     Shader[] _shaders = [];
     uint _array, _vertexBuffer, _indexBuffer, _pictures, _glyphs;
-    int _vertexRoom, _indexRoom, _warmed;
+    int _vertexRoom, _indexRoom, _warmed, _thread;
 
     readonly DesktopWindow _window;
     readonly Task<string?> _reading;
@@ -49,6 +49,8 @@ public sealed unsafe class DesktopGraphics : IGraphics
     public void Draw(Painter painter, Texture onto)
     {
         const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+        if (Environment.CurrentManagedThreadId != _thread)
+            throw new InvalidOperationException("No picture can be painted before the game has loaded");
         int width = onto.Width, height = onto.Height, row = 4 * width;
         var target = Rlgl.LoadFramebuffer();
         var texture = Rlgl.LoadTexture(null, width, height, Format, 1);
@@ -221,6 +223,7 @@ public sealed unsafe class DesktopGraphics : IGraphics
     public void Prepare()
     {
         _reading.Wait();
+        _thread = Environment.CurrentManagedThreadId;
         _shaders = [new Shader(Shader.Plain), new Shader(Shader.Pictures), new Shader(Shader.Everything)];
         _shaders[1].Set("pictures", PictureSlot);
         _shaders[2].Set("pictures", PictureSlot);

@@ -39,6 +39,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
     WindowPlace _place;
     long _lookedAt, _returnedAt = -ReturnLasts;
     bool _isAwake, _isRemembered, _fits;
+    volatile bool _isShown;
     WindowPlace? _placeBefore;
     Filling _fillingBefore;
     PointerShape _pointer;
@@ -57,7 +58,8 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     public float DotsPerInch { get; private set; } = 96;
 
-    public bool IsShown { get; private set; }
+    /// <summary>True only after the measures are right, also for the thread on which the game loads.</summary>
+    public bool IsShown => _isShown;
 
     public Rect SafeArea => new(0, 0, Width, Height);
 
@@ -147,7 +149,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
         if (_fits) SettleSize();
         Measure();
         LookAtDisplay();
-        IsShown = true;
+        _isShown = true;
     }
 
     /// <summary>
@@ -174,7 +176,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
     {
         Raylib.PollInputEvents();
         _system.Poll();
-        IsClosing |= Raylib.WindowShouldClose();
+        if (Raylib.WindowShouldClose()) IsClosing = true;      // another thread may set it at any time
         var (before, hadFocus) = ((IsMinimized, HasFocus, Width, Height), HasFocus);
         (IsMinimized, HasFocus) = (Raylib.IsWindowMinimized(), Raylib.IsWindowFocused());
         Measure();

@@ -55,7 +55,7 @@ public sealed class GameLoop(DesktopWindow window, Game game, LoadingLoop loadin
             var isLoading = loading.IsLoading;
             if (isLoading && !wasLoading)
             {
-                loading.Begin(Task.FromResult(game));
+                loading.Begin(() => game);
                 Load();
             }
             wasLoading = isLoading;
@@ -91,7 +91,7 @@ public sealed class GameLoop(DesktopWindow window, Game game, LoadingLoop loadin
         {
             loading.Finish(() => Until?.Invoke() == true || played + Now() - last >= Seconds);
             game.Enter();
-            played += Now() - last;
+            if (!IsSteady) played += Now() - last;
             last = Now();
         }
     }

@@ -5,8 +5,8 @@ using Spindrift.Engine;
 namespace Spindrift.Desktop;
 
 /// <summary>
-/// Plays a game that loads on another thread. Meanwhile the main thread, to which the window and the graphics card belong, opens the window,
-/// draws the loading screen, and prepares pictures and shaders for the scene that follows.
+/// Plays a game on another thread while it loads. Meanwhile the main thread, to which the window and the graphics card belong, opens the
+/// window, draws the loading screen, and prepares pictures and shaders for the scene that follows.
 /// </summary>
 /// <param name="isLoading">Whether the game is loading. Called on the thread that plays it.</param>
 public sealed class LoadingLoop(DesktopWindow window, DesktopGraphics graphics, Func<bool> isLoading)
@@ -27,18 +27,23 @@ public sealed class LoadingLoop(DesktopWindow window, DesktopGraphics graphics, 
 
     internal bool IsLoading => isLoading();
 
-    /// <summary>Begins to play a game as soon as it has been made.</summary>
-    public void Begin(Task<Game> making)
+    /// <summary>Calls a function that begins a game, and plays that game, both on one new thread.</summary>
+    public void Begin(Func<Game> begin)
     {
         _isFilled = _isOver = false;
-        _playing = making.ContinueWith(
-            static (made, loop) => ((LoadingLoop)loop!).Play(made.GetAwaiter().GetResult()),
-            this, default, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
+        _playing = Task.Factory.StartNew(() => Play(begin()), default, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+    }
+
+    /// <summary>Takes the game back from the other thread, for a program that ends because of an error.</summary>
+    public void Stop()
+    {
+        _isOver = true;
+        Task.WaitAny([_playing], TimeSpan.FromSeconds(Patience));
     }
 
     /// <summary>
     /// Draws the game until it has loaded, waits for the player or is closed, or until the longest wait has passed. Afterwards the main
-    /// thread can play it. Throws what kept the game from being made.
+    /// thread can play it. Throws what ended it early.
     /// </summary>
     /// <param name="isEnough">Whether the game need not load any further. Asked after each picture.</param>
     internal void Finish(Func<bool> isEnough)
@@ -83,7 +88,9 @@ public sealed class LoadingLoop(DesktopWindow window, DesktopGraphics graphics, 
                 game.View.Fill(_picture);
                 (_isFilled, filled) = (true, now);
             }
-            Raylib.WaitTime(Pause);
+            // The library's clock stands still until the window opens, and so its wait would last until then.
+            if (window.IsShown) Raylib.WaitTime(Pause);
+            else Thread.Yield();
         }
     }
 }

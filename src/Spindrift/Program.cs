@@ -1,5 +1,6 @@
 using System.Text;
 using Spindrift;
+using Spindrift.Core;
 using Spindrift.Desktop;
 using Spindrift.Engine;
 
@@ -22,15 +23,20 @@ if (!DataFolder.TryOpen(profile, options.IsThrownAway, out var folder, out fault
 }
 using var data = folder;
 using var log = new ConsoleLog();
+var file = new LogFile(data.Path, $"Spindrift {ApplicationHelper.Version}");
+Notice.Told += text => file.Write(LogLevel.Error, text);        // the first may come before there is a game
 using var window = new DesktopWindow();
 using var endings = new Endings(window);
 var graphics = new DesktopGraphics(window, Path.Combine(AppContext.BaseDirectory, SheetFile.Name));
-using var session = new Session(options, data.Path, log, window, graphics);
+using var session = new Session(options, data.Path, log, file, window, graphics);
 var loading = new LoadingLoop(window, graphics, () => options.Shot is null && session.IsLoading);
+
+// The game reports the error that ends it, and must not be at work on the other thread meanwhile.
+AppDomain.CurrentDomain.UnhandledException += (_, _) => loading.Stop();
 
 // The game is made and begins to load while the window opens, which takes about as long.
 var making = Task.Run(session.Make);
-loading.Begin(making.ContinueWith(_ => session.Begin(), TaskContinuationOptions.OnlyOnRanToCompletion));
+loading.Begin(() => session.Begin(making.Result));
 window.Open("Spindrift", options.Width, options.Height);
 DesktopWindow.ShowIcon(Path.Combine(AppContext.BaseDirectory, "Spindrift.png"));
 var game = making.GetAwaiter().GetResult();
@@ -49,6 +55,7 @@ try
 }
 catch (Refusal refusal)
 {
+    window.Dispose();       // a message box may wait for the player
     return Refuse(refusal.Message, refusal.Status);
 }
 

@@ -11,7 +11,8 @@ namespace Spindrift;
 /// <summary>
 /// The game with its devices and everything outside it. It can be made on any thread, in two steps, while the window opens on the main one.
 /// </summary>
-sealed class Session(Options options, string folder, ConsoleLog log, DesktopWindow window, DesktopGraphics graphics) : IDisposable
+sealed class Session(Options options, string folder, ConsoleLog log, LogFile file, DesktopWindow window, DesktopGraphics graphics)
+    : IDisposable
 {
     readonly Summons _summons = new(folder);
     readonly HouseNotifications _reminders = new(options.Notification) { Banner = DesktopBanners.Show, Headline = window.ShowInTitle };
@@ -50,15 +51,15 @@ sealed class Session(Options options, string folder, ConsoleLog log, DesktopWind
         if (options.Mode is { } mode) CustomBuildSettings.Instance.DebugModelSettings = mode;
         CustomBuildSettings.Instance.writeInDebug = CustomBuildSettings.Instance.writeInDebugWithoutLogs = true;
         // In the modes for developers the game itself writes the whole log, under the same name.
-        if (!options.IsThrownAway && !LogFeature.IsWanted) Keep(log, new LogFile(folder, $"Spindrift {ApplicationHelper.Version}"));
+        if (!options.IsThrownAway && !LogFeature.IsWanted) KeepLog();
         if (!options.IsThrownAway) window.Recall();
         return _game;
     }
 
     /// <summary>Connects everything outside with the game and shows the loading screen.</summary>
-    internal Game Begin()
+    internal Game Begin(Game game)
     {
-        _game!.Enter();
+        game.Enter();
         _studio?.Join();
         var scene = options.Scene ?? LobbyContext.Name;
         var hasPlayer = !options.IsThrownAway && options.Seconds is null;
@@ -75,14 +76,14 @@ sealed class Session(Options options, string folder, ConsoleLog log, DesktopWind
             .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
             .Connect<IFirebaseInstallations>(new HouseInstallations())
             .Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
-        if (!_game.Scenes.Knows(scene))
+        if (!game.Scenes.Knows(scene))
         {
-            var names = string.Join(", ", _game.Scenes.Names.Order());
+            var names = string.Join(", ", game.Scenes.Names.Order());
             throw new Refusal($"no scene is named \"{scene}\"; there are {names}", Refusal.WrongUse);
         }
         if (graphics.Damage is { } damage) throw new Refusal(damage, Refusal.Failed);
         _app.Begin();
-        return _game;
+        return game;
     }
 
     internal void Beat(bool isLookedAt)
@@ -99,7 +100,7 @@ sealed class Session(Options options, string folder, ConsoleLog log, DesktopWind
         _speakers?.Dispose();
     }
 
-    static void Keep(ConsoleLog log, LogFile file)
+    void KeepLog()
     {
         log.KeepIn(file);
         AppDomain.CurrentDomain.UnhandledException += (_, _) =>

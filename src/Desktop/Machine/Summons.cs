@@ -13,8 +13,10 @@ public sealed partial class Summons(string folder)
     const string Name = "running.call";
     const int AnyProcess = -1, Pause = 20;
 
-    /// <summary>Milliseconds between two checks for the file, and those that a second start waits for an answer.</summary>
-    const int Rest = 400, Patience = 2000;
+    /// <summary>
+    /// Milliseconds between two checks for the file, and those that a second start waits for an answer. A game that loads does not answer.
+    /// </summary>
+    const int Rest = 400, Patience = 5000;
 
     readonly string _call = Path.Combine(folder, Name);
     long _looked;

@@ -28,6 +28,7 @@ public sealed class Scenes
     public IEnumerable<(string Name, string Bundle)> Bundled =>
         _known.Where(static scene => scene.Value.Bundle != null).Select(static scene => (scene.Key, scene.Value.Bundle!));
 
+    /// <summary>The known scenes, together with those whose registration was put off.</summary>
     Dictionary<string, (Func<SceneObject> Build, string? Bundle)> All
     {
         get
@@ -43,9 +44,7 @@ public sealed class Scenes
     /// <param name="bundle">The bundle that must be open, in any variant, to load the scene; null for none.</param>
     public void Register(string name, Func<SceneObject> build, string? bundle = null) => _known[name] = (build, bundle);
 
-    /// <summary>
-    /// Puts off registering scenes, none of which needs a bundle, until one is asked for that is not known yet.
-    /// </summary>
+    /// <summary>Puts off registering scenes, none of which needs a bundle, until one is asked for that is not known yet.</summary>
     public void RegisterLater(Action register) => _registerMore += register;
 
     /// <summary>The bundle that a scene needs, or null.</summary>
@@ -60,7 +59,8 @@ public sealed class Scenes
     /// </summary>
     public SceneLoad Load(string name, bool isAdditional = false)
     {
-        if (!_known.TryGetValue(name, out var scene) && !All.TryGetValue(name, out scene)) throw new ArgumentException($"No scene is named \"{name}\"", nameof(name));
+        if (!Knows(name)) throw new ArgumentException($"No scene is named \"{name}\"", nameof(name));
+        var scene = _known[name];
         if (scene.Bundle != null && !Bundle.IsOpen(scene.Bundle))
             throw new InvalidOperationException($"The scene \"{name}\" needs the bundle \"{scene.Bundle}\", which is not open");
         while (!isAdditional && _waiting.TryDequeue(out var earlier)) earlier.IsDone = true;

@@ -9,6 +9,7 @@ public sealed class CardCatalogueTests
     public void Every_ability_has_its_line_its_numbers_its_texts_and_its_picture()
     {
         using var game = TestGame.Start();
+        game.Allow("cards.json");           // the list below says it better
         LanguageService.Start(Path.Combine(AppContext.BaseDirectory, "texts"));
         var faults = new List<string>();
         foreach (var type in typeof(Ability).Assembly.GetTypes())

@@ -75,7 +75,7 @@ public sealed class VipAdTests
         (string Place, int InRun)[] uses =
         [
             (AdPlacements.Revive, 3), (AdPlacements.RefreshCards, 3), (AdPlacements.TakeAllCards, 2), (AdPlacements.BonusCard, 2),
-            (AdPlacements.DoubleChests, 1), ("damage_boost_levels", 1),
+            (AdPlacements.DoubleChests, 1), (RewardedOfferAddLevels.DamagePlacement, 1),
         ];
         var paid = 0;
         for (var run = 0; run < runs; run++)

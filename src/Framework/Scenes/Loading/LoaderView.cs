@@ -73,7 +73,7 @@ public sealed class LoaderView : Component
         while (_waiting.Count > 0)
         {
             if (Failure is null && atWork.Count < _waiting.Count)
-                foreach (var stage in _waiting.Except(atWork).ToArray()) Begin(stage);
+                foreach (var stage in _waiting.Except(atWork).Where(static stage => stage.CanStart).ToArray()) Begin(stage);
             if (_waiting.Count > 0) yield return null;
         }
 

@@ -17,6 +17,9 @@ public abstract class LoadingStage : Component
     /// <summary>Progress of the stage, from 0 to 1.</summary>
     public virtual float Progress => 0;
 
+    /// <summary>Whether the stage can start. Asked in every frame until it is true.</summary>
+    public virtual bool CanStart => true;
+
     public virtual void StartStage() => OnStageFinished();
 
     protected void OnStageFinished() => Events.Tell(StageFinished);

@@ -1,23 +1,14 @@
 namespace Spindrift.Framework;
 
-/// <summary>The last loading stage: loads the first scene, once there is a window into which it can fit itself.</summary>
+/// <summary>The last loading stage: loads the first scene.</summary>
 public sealed class SceneLoadingStage(string scene) : LoadingStage
 {
     SceneLoaderManager? _scenes;
 
+    /// <summary>Whether there is a window into which the scene can fit itself.</summary>
+    public override bool CanStart => Game.Devices.Window.IsShown;
+
     public override void StartStage()
-    {
-        if (Game.Devices.Window.IsShown) Load();
-        else Run(LoadLater());
-    }
-
-    IEnumerator LoadLater()
-    {
-        while (!Game.Devices.Window.IsShown) yield return null;
-        Load();
-    }
-
-    void Load()
     {
         _scenes = Resolver.Need<SceneLoaderManager>();
         _scenes.SceneReadyToShow += Finish;

@@ -7,8 +7,8 @@ public static class AdLocations
     [
         AdLocationProvider.DefaultLocationName,
         AdPlacements.Revive, AdPlacements.RefreshCards, AdPlacements.TakeAllCards, AdPlacements.BonusCard,
-        "damage_boost_levels", "income_boost_levels", AdPlacements.DoubleCoins, AdPlacements.Gems, AdPlacements.DoubleChests,
-        AdPlacements.MoreKeys, "more_keys_popup", AdPlacements.StoreGems, AdPlacements.StoreChest,
+        RewardedOfferAddLevels.DamagePlacement, RewardedOfferAddLevels.IncomePlacement, AdPlacements.DoubleCoins, AdPlacements.Gems,
+        AdPlacements.DoubleChests, AdPlacements.MoreKeys, "more_keys_popup", AdPlacements.StoreGems, AdPlacements.StoreChest,
         "infinite_mode_attempt", "time_attack_attempt", "time_attack_extend", "dungeon_entry", "dungeon_ticket", "dungeon_mana",
         "duel_ticket", "leaderboard_buster",
         "daily_pickup", "daily_quest_reroll", "BattlePassRewardButton", AdPlacements.LobbyReward, "gift", "DoubleDailyBonus",

@@ -8,6 +8,8 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public sealed class RewardedOfferAddLevels : Component
 {
+    public const string DamagePlacement = "damage_boost_levels", IncomePlacement = "income_boost_levels";
+
     const int FewestOffers = 2, MostOffers = 4;
 
     /// <summary>Seconds until the next offer can appear.</summary>
@@ -35,14 +37,14 @@ public sealed class RewardedOfferAddLevels : Component
         _cooldown = AfterStart;
     }
 
-    public void ShowDamageOffer() => Show(m_damageOffer, ControlButtonController.Instance?.DamageButton, "damage_boost_levels");
+    public void ShowDamageOffer() => Show(m_damageOffer, ControlButtonController.Instance?.DamageButton, DamagePlacement);
 
-    public void ShowIncomeOffer() => Show(m_incomeOffer, ControlButtonController.Instance?.IncomeButton, "income_boost_levels");
+    public void ShowIncomeOffer() => Show(m_incomeOffer, ControlButtonController.Instance?.IncomeButton, IncomePlacement);
 
     protected override void Wake()
     {
-        m_damageOffer.Clicked += () => Claim(m_damageOffer, "damage_boost_levels", hud => hud.AddDamageBoost(_offeredLevels));
-        m_incomeOffer.Clicked += () => Claim(m_incomeOffer, "income_boost_levels", hud => hud.AddIncomeBoost(_offeredLevels));
+        m_damageOffer.Clicked += () => Claim(m_damageOffer, DamagePlacement, hud => hud.AddDamageBoost(_offeredLevels));
+        m_incomeOffer.Clicked += () => Claim(m_incomeOffer, IncomePlacement, hud => hud.AddIncomeBoost(_offeredLevels));
         Hide();
     }
 

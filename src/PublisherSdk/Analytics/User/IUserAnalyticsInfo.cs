@@ -15,12 +15,13 @@ sealed class UserAnalyticsInfo : IUserAnalyticsInfo
 
     public void GetUserInfo(Action<IReadOnlyDictionary<string, object>> callback)
     {
-        var (devices, screen) = (Game.Current.Devices, (Screen.Width, Screen.Height, Screen.DotsPerInch));
+        var devices = Game.Current.Devices;
         if (!devices.Window.IsShown)
         {
             Game.Current.MainThread.Post(() => GetUserInfo(callback));      // asks again in the next frame
             return;
         }
+        var screen = (Screen.Width, Screen.Height, Screen.DotsPerInch);
         int? gdprZone = Orbisk.ServiceLocator.Resolve<IConsentManager>() is null ? null : AppUtility.GetCachedIntValue(Tcf.AppliesKey);
 
         // In the background: disks and networks may be slow, and the game is just starting.

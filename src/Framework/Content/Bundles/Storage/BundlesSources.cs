@@ -71,7 +71,8 @@ public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
     /// <summary>A fallback for a damaged installation: scenes and windows are part of the program, and can still be opened.</summary>
     static BundlesSources OfCodeAlone()
     {
-        var named = Bundled.Links.Select(static link => link.assetBundleName).Concat(Game.Current.Scenes.Bundled.Select(static scene => scene.Bundle));
+        var ofScenes = Game.Current.Scenes.Bundled.Select(static scene => scene.Bundle);
+        var named = Bundled.Links.Select(static link => link.assetBundleName).Concat(ofScenes);
         var sources = new BundlesSources { IsOfCodeAlone = true, startBundles = [.. named.Distinct()] };
         foreach (var name in sources.startBundles) sources.bundlesSources.bundles.Add(new() { bundleName = name });
         return sources;

@@ -13,12 +13,19 @@ public enum DailyQuestPopups
 /// <summary>Opens the windows of the daily quests in the lobby, and keeps what they were opened for until they have loaded.</summary>
 public sealed class DailyQuestsPopupFactory : AssetBundleUIWindowFactory<DailyQuestPopups>
 {
-    /// <summary>Names in the order of <see cref="DailyQuestPopups"/>.</summary>
-    static readonly string[] s_names = ["Main", "Details", "ChestReward", "Reroll", "Unlocked", "Complete"];
+    static readonly (DailyQuestPopups Kind, Func<UIDisplayWindow> Make)[] s_windows =
+    [
+        (DailyQuestPopups.Main, static () => new DailyQuestsScreen()),
+        (DailyQuestPopups.Details, static () => new DailyQuestsDetailsScreen()),
+        (DailyQuestPopups.ChestReward, static () => new DailyQuestsChestRewardScreen()),
+        (DailyQuestPopups.Reroll, static () => new DailyQuestsRerollScreen()),
+        (DailyQuestPopups.Unlocked, static () => new DailyQuestsUnlockedScreen()),
+        (DailyQuestPopups.Complete, static () => new DailyQuestsCompleteScreen()),
+    ];
 
     public DailyQuestsPopupFactory()
     {
-        for (var kind = 0; kind < s_names.Length; kind++) this[(DailyQuestPopups)kind] = LinkOf(kind);
+        foreach (var (kind, _) in s_windows) this[kind] = LinkOf(kind);
     }
 
     /// <summary>The lobby's factory; null outside the lobby and in a game without daily quests.</summary>
@@ -57,24 +64,10 @@ public sealed class DailyQuestsPopupFactory : AssetBundleUIWindowFactory<DailyQu
 
     internal static void Declare()
     {
-        for (var i = 0; i < s_names.Length; i++)
-        {
-            var kind = (DailyQuestPopups)i;
-            WindowsList.Add(LinkOf(i), () => Make(kind));
-        }
+        foreach (var (kind, make) in s_windows) WindowsList.Add(LinkOf(kind), make);
     }
 
-    static UIDisplayWindow Make(DailyQuestPopups kind) => kind switch
-    {
-        DailyQuestPopups.Main => new DailyQuestsScreen(),
-        DailyQuestPopups.Details => new DailyQuestsDetailsScreen(),
-        DailyQuestPopups.ChestReward => new DailyQuestsChestRewardScreen(),
-        DailyQuestPopups.Reroll => new DailyQuestsRerollScreen(),
-        DailyQuestPopups.Unlocked => new DailyQuestsUnlockedScreen(),
-        _ => new DailyQuestsCompleteScreen(),
-    };
-
-    static PathAndBundleNamePair LinkOf(int kind) => Bundled.Link(Bundled.Lobby, "DailyQuests" + s_names[kind]);
+    static PathAndBundleNamePair LinkOf(DailyQuestPopups kind) => Bundled.Link(Bundled.Lobby, $"DailyQuests{kind}");
 
     void ShowQuest(DailyQuestPopups kind, string templateId)
     {
