@@ -2,6 +2,7 @@ using System.Text;
 using Spindrift;
 using Spindrift.Desktop;
 using Spindrift.Engine;
+using Spindrift.Kit;
 
 // Without --seconds a photograph waits until a scene is loaded and has come to rest.
 const double PhotoSeconds = 6;
@@ -34,7 +35,7 @@ loading.Begin(making.ContinueWith(_ => session.Begin(), TaskContinuationOptions.
 window.Open("Spindrift", options.Width, options.Height);
 DesktopWindow.ShowIcon(Path.Combine(AppContext.BaseDirectory, "Spindrift.png"));
 var game = making.GetAwaiter().GetResult();
-window.Show();
+window.Show(Palette.SeaMid);
 graphics.Prepare();
 var hasSaidSo = false;
 var loop = new GameLoop(window, game, loading)
