@@ -137,7 +137,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
     }
 
     /// <summary>Shows the open window to the player.</summary>
-    /// <param name="ground">Fills the window until the first picture is there.</param>
+    /// <param name="ground">Fills the window until the first picture is there, where the system can do that.</param>
     public void Show(Engine.Color ground)
     {
         _isRemembered &= _fits;
@@ -148,7 +148,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
         _system.SetGround(ground);
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         if (!growsFirst) Grow();
-        if (_fits) SettleSize(ground);
+        if (_fits) SettleSize();
         _system.SetGround(null);
         Measure();
         LookAtDisplay();
@@ -241,10 +241,10 @@ public sealed class DesktopWindow : IWindow, IDisposable
     }
 
     /// <summary>Shows an empty picture, because some drivers only then hear of a new size. The next one would be cut off.</summary>
-    static void SettleSize(Engine.Color ground)
+    static void SettleSize()
     {
         Raylib.PollInputEvents();
-        Raylib.ClearBackground(Raylib.ColorFromNormalized(new(ground.R, ground.G, ground.B, 1)));
+        Rlgl.ClearScreenBuffers();
         Raylib.SwapScreenBuffer();
     }
 
