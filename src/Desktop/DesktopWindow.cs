@@ -139,14 +139,19 @@ public sealed class DesktopWindow : IWindow, IDisposable
     }
 
     /// <summary>Shows the open window to the player.</summary>
-    public void Show()
+    /// <param name="ground">Fills the window until the first picture is there, where the system can do that.</param>
+    public void Show(Engine.Color ground)
     {
         _isRemembered &= _fits;
         if (_fits) Fit();
+        // A window that grew only now would first flash in its normal size. A Mac can only make visible ones fill the display.
+        var growsFirst = !OperatingSystem.IsMacOS();
+        if (growsFirst) Grow();
+        _system.SetGround(ground);
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        if (_isRemembered && _fillingBefore == Filling.Display) IsFullScreen = true;
-        if (_isRemembered && _fillingBefore == Filling.Desktop) Raylib.MaximizeWindow();
+        if (!growsFirst) Grow();
         if (_fits) SettleSize();
+        _system.SetGround(null);
         Measure();
         LookAtDisplay();
         _isShown = true;
@@ -227,6 +232,14 @@ public sealed class DesktopWindow : IWindow, IDisposable
         var place = _placeBefore?.On(displays)
             ?? new(display.X + (display.Width - width) / 2, display.Y + (display.Height - height) / 2, width, height);
         place.Apply();
+    }
+
+    /// <summary>Lets the window fill as much as the player left it filling.</summary>
+    void Grow()
+    {
+        if (!_isRemembered) return;
+        if (_fillingBefore == Filling.Display) IsFullScreen = true;
+        if (_fillingBefore == Filling.Desktop) Raylib.MaximizeWindow();
     }
 
     /// <summary>Shows an empty picture, because some drivers only then hear of a new size. The next one would be cut off.</summary>

@@ -3,6 +3,7 @@ using Spindrift;
 using Spindrift.Core;
 using Spindrift.Desktop;
 using Spindrift.Engine;
+using Spindrift.Kit;
 
 // Without --seconds a photograph waits until a scene is loaded and has come to rest.
 const double PhotoSeconds = 6;
@@ -40,7 +41,7 @@ loading.Begin(() => session.Begin(making.Result));
 window.Open("Spindrift", options.Width, options.Height);
 DesktopWindow.ShowIcon(Path.Combine(AppContext.BaseDirectory, "Spindrift.png"));
 var game = making.GetAwaiter().GetResult();
-window.Show();
+window.Show(Palette.SeaMid);
 graphics.Prepare();
 var hasSaidSo = false;
 var loop = new GameLoop(window, game, loading)

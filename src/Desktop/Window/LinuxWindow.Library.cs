@@ -53,6 +53,18 @@ sealed unsafe partial class LinuxWindow
     static extern int GetWindowProperty(nint display, nuint window, nuint property, nint offset, nint length, int delete, nuint wantedType,
         out nuint type, out int bits, out nuint count, out nuint bytesAfter, out void* data);
 
+    [DllImport(X11, EntryPoint = "XChangeProperty")]
+    static extern int ChangeProperty(nint display, nuint window, nuint property, nuint type, int bits, int mode, void* data, int count);
+
+    [DllImport(X11, EntryPoint = "XSetWindowBackground")]
+    static extern int SetBackground(nint display, nuint window, nuint pixel);
+
+    [DllImport(X11, EntryPoint = "XSetWindowBackgroundPixmap")]
+    static extern int SetBackgroundPicture(nint display, nuint window, nuint picture);
+
+    [DllImport(X11, EntryPoint = "XClearWindow")]
+    static extern int ClearWindow(nint display, nuint window);
+
     [DllImport(X11, EntryPoint = "XFree")]
     static extern int Free(void* data);
 
@@ -82,6 +94,9 @@ sealed unsafe partial class LinuxWindow
 
     [DllImport(X11, EntryPoint = "XFlush")]
     static extern int Flush(nint display);
+
+    [DllImport(X11, EntryPoint = "XSync")]
+    static extern int Sync(nint display, int discardsEvents);
 
     [DllImport(Xi, EntryPoint = "XIQueryVersion")]
     static extern int QueryVersion(nint display, int* major, int* minor);

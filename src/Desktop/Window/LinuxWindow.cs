@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 using Spindrift.Engine;
+using Color = Spindrift.Engine.Color;
 
 namespace Spindrift.Desktop;
 
@@ -33,7 +35,8 @@ sealed unsafe partial class LinuxWindow : SystemWindow
         {
             if (value == _isFullScreen) return;
             _isFullScreen = value;
-            AskManager(_states, value ? 1 : 0, (nint)_fullScreenState);
+            if (Raylib.IsWindowHidden()) StateAtFirst(value);
+            else AskManager(_states, value ? 1 : 0, (nint)_fullScreenState);
         }
     }
 
@@ -76,6 +79,21 @@ sealed unsafe partial class LinuxWindow : SystemWindow
                     break;
             }
         }
+    }
+
+    internal override void SetGround(Color? color)
+    {
+        static uint Byte(float part) => (uint)MathF.Round(part * 255);
+        if (color is { } c)
+        {
+            SetBackground(_display, _window, Byte(c.R) << 16 | Byte(c.G) << 8 | Byte(c.B));
+        }
+        else
+        {
+            ClearWindow(_display, _window);
+            SetBackgroundPicture(_display, _window, 0);     // or the window would flicker while its size is changed
+        }
+        Sync(_display, 0);
     }
 
     /// <summary>Shows a pointer. The library would create a new one with every change, and never free any.</summary>
@@ -126,6 +144,16 @@ sealed unsafe partial class LinuxWindow : SystemWindow
     }
 
     nuint Name(string name) => InternName(_display, name, 0);
+
+    /// <summary>Notes on a hidden window how it is to appear. The window manager takes no requests about it yet.</summary>
+    void StateAtFirst(bool isFullScreen)
+    {
+        const int Names = 4, NumberBits = 32, Replaces = 0;
+        var state = _fullScreenState;
+        ChangeProperty(_display, _window, _states, Names, NumberBits, Replaces, &state, isFullScreen ? 1 : 0);
+        // The library shows the window through its own connection, which could otherwise be faster.
+        Sync(_display, 0);
+    }
 
     /// <summary>Sends a request to the window manager, which receives it on the root window.</summary>
     void AskManager(nuint message, nint first, nint second)

@@ -1,5 +1,6 @@
 using Raylib_cs;
 using Spindrift.Engine;
+using Color = Spindrift.Engine.Color;
 
 namespace Spindrift.Desktop;
 
@@ -35,6 +36,9 @@ class SystemWindow
         : LinuxWindow.TryFind() ?? new SystemWindow();
 
     internal virtual void Poll() { }
+
+    /// <summary>Sets the colour of a window in which nothing is drawn yet. With null it takes that colour once more, and then no other.</summary>
+    internal virtual void SetGround(Color? color) { }
 
     internal virtual void Show(PointerShape pointer) => Raylib.SetMouseCursor(pointer switch
     {

@@ -85,10 +85,12 @@ public sealed class CardPlate : Button, INoted
             text.Anchor = TextAnchor.Middle;
             yield return text.At(20, 405, 288, 210);
         }
+        const int Row = 94;
+        var top = 405 + Math.Max(0, 2 - Changes.Count) * Row / 2;       // there is room for two
         for (var i = 0; i < Changes.Count; i++)
         {
             var (name, before, after) = Changes[i];
-            var y = 405 + 94 * i;
+            var y = top + Row * i;
             yield return Fonts.Body(34, Palette.Foam).Says(name).Shrinks().At(16, y, 296, 40);
             var change = $"{before}<color=#7FA9B2> › </color><color=#39FF00>{after}</color>";
             yield return Fonts.Number(50, Palette.White).Says(change).Shrinks().At(24, y + 39, 280, 52);

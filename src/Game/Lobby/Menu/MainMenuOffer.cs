@@ -21,7 +21,7 @@ public sealed class MainMenuOffer : Component
     MainMenuOffer()
     {
         (_shownFactor, _line) = (_packs.Purchased, _back.Line);
-        this.Follow(UpdateView).Value(() => _packs.Purchased);
+        this.Follow(UpdateView).Language().Value(() => _packs.Purchased);
     }
 
     public string Text => _counter.Text;
@@ -66,6 +66,7 @@ public sealed class MainMenuOffer : Component
     {
         var isOffered = Resolver.Find<ICoinPackOffer>() != null;
         (_x2.ActiveSelf, _x3.ActiveSelf) = (isOffered && !_packs.CoinX2, isOffered && !_packs.CoinX3);
+        if (_growth is null) SetCounter(_shownFactor);
     }
 
     IEnumerator Grow(int from, int to)

@@ -12,6 +12,7 @@ static class TutorialScenes
         ("tutorial-card", static () => Lobby(step: 0, presses: 1)),
         ("tutorial-upgrade", static () => Lobby(step: 0, presses: 2)),
         ("tutorial-close", static () => Lobby(step: 0, presses: 3)),
+        ("tutorial-workshop", static () => Lobby(step: 1, presses: 0)),
         ("tutorial-damage", static () => Lobby(step: 1, presses: 1)),
         ("tutorial-play", static () => Lobby(step: 1, presses: 3)),
         ("tutorial-hint", static () => Level(static () => Variables.SetCurrency(Currency.Cash, 70))),

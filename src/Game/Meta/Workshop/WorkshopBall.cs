@@ -49,8 +49,8 @@ sealed class WorkshopBall(IReadOnlyList<WorkshopPrize> prizes) : Component
             Add(prize, isOpen => Ground(isOpen).At(x, y, 238, 106,
                 new Icon(isOpen ? prizes[prize].Icon : Icons.Lock) { Color = Color.White.Fade(isOpen ? 1 : 0.6f) }
                     .In(Box.On(0, 0.5f, isOpen ? 62 : 50, isOpen ? 62 : 50, x: 42)),
-                Fonts.Action(32, isOpen ? Palette.Foam : Palette.Mist).Says(align: TextAlign.Left).Shrinks(24).At(80, 10, 150, 38).Key(key),
-                Fonts.Number(46, isOpen ? Palette.Lamp : Palette.Mist).Says(prizes[prize].Sign, TextAlign.Left).At(80, 42, 150, 56)));
+                Fonts.Action(32, isOpen ? Palette.Foam : Palette.Mist).Says(align: TextAlign.Left).Shrinks(24).At(76, 10, 148, 38).Key(key),
+                Fonts.Number(46, isOpen ? Palette.Lamp : Palette.Mist).Says(prizes[prize].Sign, TextAlign.Left).At(76, 42, 148, 56)));
         }
 
         static Component Ground(bool isOpen) =>

@@ -7,6 +7,9 @@ public sealed class Callout : Component
 {
     internal const float Radius = 48, Padding = 12;
 
+    /// <summary>How far the block of the chosen tab extends into its neighbours.</summary>
+    const float TabOverlap = 11;
+
     /// <summary>How far the finger extends into its target.</summary>
     const float Reach = 26;
 
@@ -28,7 +31,7 @@ public sealed class Callout : Component
         var (way, tip) = isBelow ? (-1, area.Y + Reach) : (1, area.Top - Reach);
         (Arrow.Target, Arrow.Object.Box!.Place, Arrow.Object.Angle) = (target, new Vector2(area.Centre.X, tip), isBelow ? 0 : 180);
         Bubble.PlaceAt(new Vector2(area.Centre.X, tip + way * (Arrow.IsShown ? Arrow.Length + 56 : 70)), isBelow);
-        area = area.Grown(Padding);
+        area = area.Grown(target.Get<TabButton>() is null ? Padding : -TabOverlap);
         (_ripples.Object.Box!.Place, _ripples.Object.Box.SizeDelta) = (area.Centre, area.Size);
         return area;
     }
