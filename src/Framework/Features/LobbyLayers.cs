@@ -102,7 +102,7 @@ public sealed class LobbyLayers
     SceneObject Right { get; } = SideColumn("Right");
 
     static SceneObject SideColumn(string name) =>
-        new(name, Box.FromTop()) { new Column { Spacing = 16, Padding = new Insets(0, 20, 0, 0), Pack = Pack.Start } };
+        new(name, Box.FromTop()) { new Column { Spacing = 16, Padding = new Insets(0, 15, 0, 0), Pack = Pack.Start } };
 
     static SceneObject Layer(string name, int order) => new(name, Box.Fill()) { new Canvas { Order = order } };
 }
