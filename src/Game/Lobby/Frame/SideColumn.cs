@@ -8,7 +8,8 @@ namespace Spindrift.Lobby;
 /// </summary>
 public sealed class SideColumn : Component
 {
-    const float Top = 285, Width = 200, Step = 206, Page = 3 * Step, Height = Page - 1, TurnTime = 0.35f, MostOutward = 120;
+    const float Top = 285, Width = 200, Step = 190 + LobbyLayers.SideGap, Page = 3 * Step, Height = Page - 5;
+    const float TurnTime = 0.35f, MostOutward = 120;
 
     public readonly PushButton More = new() { Tones = Tones.Neutral, Lip = 7, Radius = 26 };
 
