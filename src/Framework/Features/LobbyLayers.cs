@@ -3,6 +3,9 @@ namespace Spindrift.Framework;
 /// <summary>The layers of the lobby while it is built, from back to front. Nothing in it is awake yet.</summary>
 public sealed class LobbyLayers
 {
+    /// <summary>The gap between the buttons at a side. Their texts reach a little into it.</summary>
+    public const float SideGap = 20;
+
     readonly Dictionary<LobbyTab, LobbyPage> _pages = [];
     readonly List<(LobbySide Side, int Order)> _sideButtons = [];
     readonly List<LobbyTurn> _turns = [];
@@ -102,7 +105,7 @@ public sealed class LobbyLayers
     SceneObject Right { get; } = SideColumn("Right");
 
     static SceneObject SideColumn(string name) =>
-        new(name, Box.FromTop()) { new Column { Spacing = 16, Padding = new Insets(0, 20, 0, 0), Pack = Pack.Start } };
+        new(name, Box.FromTop()) { new Column { Spacing = SideGap, Padding = new Insets(0, 15, 0, 0), Pack = Pack.Start } };
 
     static SceneObject Layer(string name, int order) => new(name, Box.Fill()) { new Canvas { Order = order } };
 }

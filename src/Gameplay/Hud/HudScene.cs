@@ -77,7 +77,7 @@ public static partial class HudScene
             new DialFace().In(Box.On(0.5f, 1, 520, 520, y: -10), stage.At(130, 104, 260, 56)),
             new WellFace { Radius = 30 }.In(line, progress.In(Box.FromLeft(380)), best.In(Box.FromRight(334))),
             new Row { Spacing = 70 }.In(Box.On(0.5f, 0, 760, 140, y: 316), coins.In(Box.Fit())));
-        (progress.Margins, best.Margins) = (new Insets(28, 0, 0, 0), new Insets(0, 0, 28, 0));
+        (progress.Margins, best.Margins) = (new Insets(28, 0, 14, 0), new Insets(14, 0, 28, 0));
         foreach (var row in rows) panel.Add(row.Object);
         panel.Add(new GameStats
         {

@@ -11,12 +11,24 @@ static class HouseRivals
 {
     const string IdPrefix = "house_";
 
-    /// <summary>None of these names is also used for a bot of the game, since both appear in the same table.</summary>
+    /// <summary>
+    /// Enough for the longest table. None of them is also used for a bot of the game, since both appear in the same table.
+    /// </summary>
     static readonly string[] s_names =
     [
         "Moonjelly", "Tidecaller", "Kelp Queen", "Ringrunner", "Salty Sam", "Mako", "Deep Dora", "Narwhal", "Pebble", "Undertow",
         "Coralie", "Wavelet", "Sir Squid", "Minnow", "Nautilus", "Sandpiper", "Breaker", "Pearl", "Riptide", "Lanternfish",
         "Seafoam", "Anchovy", "Starboard", "Hermit", "Albatross", "Plankton", "Manta", "Skipper Jo", "Beluga", "Whirlpool", "Limpet",
+        "Barracuda", "Jetsam", "Flotsam", "Foghorn", "Squall", "Ripple", "Eddy", "Cormorant", "Guillemot", "Kittiwake", "Petrel",
+        "Hardtack", "Bowline", "Halyard", "Topsail", "Spinnaker", "Mizzen", "Bilge Rat", "Deckhand", "First Mate", "Stowaway",
+        "Lucky Lou", "Captain Nell", "Admiral Oat", "Old Salt", "Sea Legs", "High Tide", "Shoal", "Sandbar", "Tidepool", "Dune",
+        "Driftglass", "Abalone", "Cockle", "Mussel Mary", "Periwinkle", "Whelk", "Conch", "Scallop", "Oyster", "Cuttlefish",
+        "Little Kraken", "Leviathan", "Mermaid Meg", "Triton", "Nereid", "Siren", "Dolphin Dee", "Porpoise", "Orca", "Humpback", "Walrus",
+        "Sea Lion", "Stingray", "Seahorse", "Pipefish", "Clownfish", "Angelfish", "Sunfish", "Swordfish", "Haddock", "Halibut", "Turbot",
+        "Herring", "Mackerel", "Sardine", "Sprat", "Krill Bill", "Shrimpy", "Lobster Lars", "Crabby Pat", "Surge", "Maelstrom",
+        "Backwash", "Headwind", "Tailwind", "Trade Wind", "Compass Rose", "Sextant", "Polaris", "Starfish", "Moonrise", "Saltwick",
+        "Lagoona", "Atoll", "Fathom", "Anchor Ann", "Rowlock", "Sea Biscuit", "Bluefin", "Tern", "Gannet", "Rockhopper", "Urchin",
+        "Sea Pickle", "Harbour Hal",
     ];
 
     internal static List<(string Id, long Score)> Scores(string tableId, HouseTable table, long spanStart, double progress)

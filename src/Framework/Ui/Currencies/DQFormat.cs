@@ -21,11 +21,11 @@ public enum CollectableChangeStepTypes
 
 public static class DQFormat
 {
-    /// <summary>Formats an amount as 9999, 12.3k, 456k or 7M, rounding down.</summary>
+    /// <summary>Formats an amount as 9999, 12.3k, 456k or 7M, rounding down, with the decimal sign of the player's language.</summary>
     public static string CollectableFormat(long value) => value switch
     {
         < 10_000 => value.ToString(CultureInfo.InvariantCulture),
-        < 100_000 => string.Create(CultureInfo.InvariantCulture, $"{value / 1000}.{value / 100 % 10}k"),
+        < 100_000 => $"{value / 1000}{Numbers.Language.NumberDecimalSeparator}{value / 100 % 10}k",
         < 1_000_000 => string.Create(CultureInfo.InvariantCulture, $"{value / 1000}k"),
         _ => string.Create(CultureInfo.InvariantCulture, $"{value / 1_000_000}M"),
     };

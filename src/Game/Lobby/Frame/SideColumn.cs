@@ -8,7 +8,8 @@ namespace Spindrift.Lobby;
 /// </summary>
 public sealed class SideColumn : Component
 {
-    const float Top = 280, Width = 200, Step = 206, Page = 3 * Step, Height = Page + 4, TurnTime = 0.35f, MostOutward = 120;
+    const float Top = 285, Width = 200, Step = 190 + LobbyLayers.SideGap, Page = 3 * Step, Height = Page - 5;
+    const float TurnTime = 0.35f, MostOutward = 120;
 
     public readonly PushButton More = new() { Tones = Tones.Neutral, Lip = 7, Radius = 26 };
 
@@ -22,7 +23,10 @@ public sealed class SideColumn : Component
     SideColumn(SceneObject column, float outward) =>
         (_view, _outward, More.Clicked) = (new ScrollView { Content = column }, outward, Turn);
 
-    bool IsAtEnd => _view.Offset.Y > _view.Furthest.Y - Step / 2;
+    /// <summary>The offset at which the last button is the lowest. What follows it in the column may be empty, but has its gap.</summary>
+    float End => MathF.Round(_view.Furthest.Y / Step) * Step;
+
+    bool IsAtEnd => _view.Offset.Y > End - Step / 2;
 
     /// <summary>Whether the picture of the button is visible in the column.</summary>
     public bool Shows(SideButton button) => button.IsOn && _view.Object.Box!.OnScreen.Contains(button.Object.Box!.OnScreen.Centre);
@@ -60,7 +64,7 @@ public sealed class SideColumn : Component
         var (from, to) = (_view.Offset.Y, IsAtEnd ? 0 : MathF.Round(_view.Offset.Y / Step) * Step + Page);
         _view.Stop();
         Object.CancelTweens();
-        Object.Count(from, MathF.Min(to, _view.Furthest.Y), TurnTime, y => _view.Offset = new(0, y)).Ease(Ease.CubicOut).Unscaled();
+        Object.Count(from, MathF.Min(to, End), TurnTime, y => _view.Offset = new(0, y)).Ease(Ease.CubicOut).Unscaled();
     }
 
     /// <summary>"!" if a reward waits at a hidden button, a dot if there is only something to do.</summary>

@@ -20,7 +20,7 @@ sealed class LobbyIconsFeature : Feature
     static LobbyIconPanel PanelIn(SceneObject column, Panel position, PanelItemLocation edge)
     {
         var panel = new LobbyIconPanel { position = position, panelCapacity = Capacity };
-        column.Add(panel.In(Box.Across()).With(new Column { Spacing = 16 }).Named("Icons").OnPanel(edge));
+        column.Add(panel.In(Box.Across()).With(new Column { Spacing = LobbyLayers.SideGap }).Named("Icons").OnPanel(edge));
         return panel;
     }
 }

@@ -33,6 +33,7 @@ public sealed class DailyTableTests
             Assert.Equal(week, tables.GetTable(Week).Entries.ToDictionary(static row => row.Id, static row => row.Score));
         }
         Assert.NotNull(tables.GetTable(Day).Entries[0].Avatar);
+        Assert.Distinct(tables.GetTable(Week).Entries.Select(static row => row.Name));
     }
 
     [Theory]

@@ -43,6 +43,22 @@ public class DailyScreenTests
     }
 
     [Fact]
+    public void An_open_result_follows_the_table_whose_rows_arrive_after_it()
+    {
+        using var play = new DailyPlay(DailyPlay.Infinite);
+        play.Press();
+        var result = Finish(play, rings: 30);
+        var early = Place();
+        Assert.Contains(early, Texts(result));
+        TestDaily.Pass(0.4);
+        play.Mode.Leaderboards.Refresh(force: false);
+        Assert.NotEqual(early, Place());
+        Assert.Contains(Place(), Texts(result));
+
+        string Place() => $"#{play.Mode.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day).PlayerRank}";
+    }
+
+    [Fact]
     public void A_duel_leads_from_its_window_back_to_it_with_a_place()
     {
         using var player = new Duelist();

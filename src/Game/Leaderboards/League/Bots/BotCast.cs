@@ -2,7 +2,10 @@ using Spindrift.Meta;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>The game's eighty bots. Append new ones at the end: a bot's index is its id and decides its looks.</summary>
+/// <summary>
+/// The game's bots, enough for the longest table without a name twice. Append new ones at the end: a bot's index is its id and decides its
+/// looks.
+/// </summary>
 public static class BotCast
 {
     /// <summary>Country code and name of each bot.</summary>
@@ -13,7 +16,17 @@ public static class BotCast
         + "DE Jonte,IT Ottavia,NG Tunde,ID Bayu,HU Panni,AT Florian,RO Radu,EE Rasmus,PE Killa,IS Fulmar,"
         + "FR Maelle,SE Saltkatt,NO Ingrid,JP Ren,ES Iker,PL Foka,IE Barnacle,NL Femke,FI Lumi,DK Bosun Bo,"
         + "DE Kiebitz,IT Elio,UA Danylo,BE Wout,CO Paloma,NG Zainab,ID Ombak,AT Leni,HU Zsombor,RO Mirela,"
-        + "FR Corentin,SE Alva,NO Eirik,JP Nami,ES Candela,PL Kinga,IE Low Tide,NL Joris,DE Smilla,IT Riccio";
+        + "FR Corentin,SE Alva,NO Eirik,JP Nami,ES Candela,PL Kinga,IE Low Tide,NL Joris,DE Smilla,IT Riccio,"
+        + "FR Solene,IE Cormac,NL Sanne,BE Noor,ES Nerea,SE Ebba,IT Ginevra,DE Fiete,NO Sunniva,JP Sora,PL Hania,FI Eero,DK Signe,"
+        + "AT Resi,UA Solomia,EE Liisa,HU Boglarka,RO Andrei,CO Valentina,NG Chidi,ID Wayan,PE Chaska,IS Birta,FR Gaspard,IE Saoirse,"
+        + "NL Daan,BE Bram,ES Gael,SE Nils,IT Tommaso,DE Kuddel,NO Havard,JP Umi,PL Kuba,FI Saimi,DK Villads,AT Xaver,UA Ostap,"
+        + "EE Tarmo,HU Marci,RO Ioana,CO Samuel,NG Amara,ID Sari,PE Illari,IS Ari,FR Mistral,IE Old Finbar,NL Zeehond,BE Elke,"
+        + "ES Marinero,SE Majken,IT Polpo,DE Mieke,NO Makrell,JP Kaito,PL Bursztyn,FI Hylje,DK Krabbe,AT Donauwelle,UA Chaika,EE Kaur,"
+        + "HU Zoli,RO Doina,CO Cangrejo,NG Yetunde,ID Gurita,PE Rocio,IS Lundi,FR Clemence,IE Aoife,NL Fenna,BE Garnaal,ES Alba,"
+        + "SE Vidar,IT Zeno,DE Strandgut,NO Ragna,JP Hotaru,PL Jagoda,FI Ilmari,DK Astrid,AT Lois,UA Bohdan,EE Tuuli,HU Pisti,"
+        + "RO Sorin,CO Yuliana,NG Emeka,ID Dewi,PE Amaru,IS Katla,FR Titouan,IE Selkie,NL Maartje,BE Seppe,ES Unai,SE Pricken,"
+        + "IT Brezza,DE Ole,NO Jorunn,JP Riku,PL Wojtek,FI Venla,DK Bjarke,AT Zenzi,UA Zlata,EE Meelis,HU Dorka,RO Catalina,CO Nico,"
+        + "NG Ngozi,ID Agus,PE Pelicano,IS Orri,FR Bigorneau,SE Tuva,DE Wattwurm,JP Tako";
 
     static readonly string[] s_balls = [Icons.KindBall, "skinCoral", "skinLagoon", "skinNebula"];
 

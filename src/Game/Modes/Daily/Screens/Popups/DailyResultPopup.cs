@@ -16,6 +16,8 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
     readonly Icon _shiftArrow = new(Icons.Up);
     readonly ParticleSystem _cheers = Paper.Cannon();
     SceneObject _newBadge = null!, _shiftRoot = null!;
+    DailyRunSession? _run;
+    int _shownRank = -1;
 
     /// <summary>Keys of the texts around the score.</summary>
     protected abstract (string Date, string ThisRun, string Unit, string DayBest) Keys { get; }
@@ -62,6 +64,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
             Fonts.Display(38).OnCoral().Says().Shrinks(18).In(Box.Fill(8, 0, 8, 4)).Key("inf_new_badge"));
         _newBadge.Angle = -5;
         _shiftRoot = new Row { Spacing = 4 }.In(Box.Fit(), _shiftArrow.In(Box.Of(52, 52)), _shift.In(Box.Fit()));
+        this.Follow(ShowStanding).Event(mode.Leaderboards, nameof(mode.Leaderboards.OnUpdated));
         var cannon = _cheers.At(540, 478, 0, 0);
         cannon.Angle = 73;
         var lines = new Column { Spacing = 24, Padding = new Insets(40, 272, 40, 52) };
@@ -96,19 +99,19 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
     {
         ExperianceController.Instance?.m_selfCG.Fade(visible: false);       // it would be drawn above all windows
         if (mode.CurrentRun is not { IsFinished: true } run) return;
-        var table = mode.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day);
-        var best = run.IsPlausible ? Math.Max(run.Result, run.PreviousDayBest) : run.PreviousDayBest;
+        _run = run;
+        var best = DayBest(run);
         _date.Text = InfiniteText.Get(Keys.Date, InfiniteFormat.Date(InfiniteClock.DayKey()));
         CountUp(run.Result);
-        Line(_detail, Detail(run));
         var before = run.HasBeatenDayBest ? Score(run.PreviousDayBest) : null;
         _best.Show(before, best < 1 ? InfiniteFormat.Nothing : Score(best), Palette.White);
         if (_newBadge.ActiveSelf = run.HasBeatenDayBest) Reveal(_newBadge, CountSeconds);
-        BindRank(run.DayRankBefore, table.PlayerRank);
-        Line(_reach, Reach(mode.Leaderboards.GetNextRewardTarget(table, best), best));
+        ShowStanding();
         Line(_earned, Earned(run));
         Reveal(_earned.Object, 0.5f);
     }
+
+    static int DayBest(DailyRunSession run) => run.IsPlausible ? Math.Max(run.Result, run.PreviousDayBest) : run.PreviousDayBest;
 
     static void Line(Label label, string? text) => label.Object.ActiveSelf = (label.Text = text ?? "") != "";
 
@@ -139,6 +142,16 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
                 Resolver.Find<IAudioSystem>()?.PlaySFX(_newBadge.ActiveSelf ? SoundNumber.LevelUp : SoundNumber.Prize);
                 if (_newBadge.ActiveSelf) _cheers.Play();
             });
+    }
+
+    /// <summary>Shows the player's place. The online rows around it arrive only after the run's score was sent.</summary>
+    void ShowStanding()
+    {
+        if (_run is not { } run) return;
+        var (table, best) = (mode.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day), DayBest(run));
+        Line(_detail, Detail(run));
+        Line(_reach, Reach(mode.Leaderboards.GetNextRewardTarget(table, best), best));
+        if (_shownRank != table.PlayerRank) BindRank(run.DayRankBefore, _shownRank = table.PlayerRank);
     }
 
     void BindRank(int before, int after)
