@@ -20,7 +20,7 @@ public static partial class HudScene
         return upgrade.In(Box.Fill(),
             upgrade.m_button.In(Box.Fill()),
             new GlowFace { Radius = 40, Blur = 20 }.In(Box.Fill()).With(light),
-            milestone.At(340, 62, 140, 100));
+            milestone.At(354, 62, 140, 100));
     }
 
     static GameSkinView[] Slots(SlotKind kind)

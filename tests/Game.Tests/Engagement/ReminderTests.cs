@@ -122,7 +122,7 @@ public sealed class ReminderTests
         PlatformNotification sent;
         using (var first = new TestReminders(files: files))
         {
-            var entry = Manager.AddNotification(new SerializedPushNotification { Name = "mine", Message = "ok", Delay = 5 * 3600 });
+            var entry = Manager.AddNotification(new SerializedPushNotification { Name = "mine", Message = "ok", Delay = 6 * 3600 });
             Manager.SendNotification(entry.Id);
             sent = first.Planned("mine")!;
         }
@@ -130,7 +130,7 @@ public sealed class ReminderTests
         var again = second.Planned("mine")!;
         Assert.Equal((sent.Id, "OK"), (again.Id, again.Text));
         Assert.InRange((again.FireTime - sent.FireTime).TotalSeconds, -1, 1);
-        Assert.Contains("2026-03-02 17:00 (in 0d 0", Controller.GetScheduledReport());
+        Assert.Contains("2026-03-02 18:00 (in 0d 0", Controller.GetScheduledReport());
         Assert.Contains($"mine #{sent.Id} system = Scheduled", Controller.GetScheduledReport());
     }
 

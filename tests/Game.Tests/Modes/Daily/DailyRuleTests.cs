@@ -62,9 +62,9 @@ public sealed class DailyRuleTests
     }
 
     [Theory]
-    [InlineData(SystemLanguage.English, "62:05.4 62:05 1.1 0.0 −1.4 s +2 s 1.25 December 18 6d 05h")]
-    [InlineData(SystemLanguage.German, "62:05,4 62:05 1,1 0,0 −1,4 s +2 s 1,25 18. Dezember 6 T 05 h")]
-    public void Times_and_dates_are_written_as_the_language_does(SystemLanguage language, string texts)
+    [InlineData(SystemLanguage.English, "62:05.4 62:05 1.1 0.0 −1.4 s +2 s 1.25 December 18 6d 05h 12.3k")]
+    [InlineData(SystemLanguage.German, "62:05,4 62:05 1,1 0,0 −1,4 s +2 s 1,25 18. Dezember 6 T 05 h 12,3k")]
+    public void Times_dates_and_amounts_are_written_as_the_language_does(SystemLanguage language, string texts)
     {
         using var game = TestGame.Start();
         LanguageService.Start(Path.Combine(AppContext.BaseDirectory, "texts"));
@@ -73,7 +73,8 @@ public sealed class DailyRuleTests
         Resolver.D.Register<ILocalization>(new VornelLocalization());
         Assert.Equal(texts, string.Join(' ', TimeAttackFormat.Precise(3_725_499), TimeAttackFormat.Table(3_725_999),
             TimeAttackFormat.Seconds(1001), TimeAttackFormat.Seconds(-200), TimeAttackFormat.Delta(-1449), TimeAttackFormat.Delta(1950),
-            TimeAttackFormat.Multiplier(1.25f), InfiniteFormat.Date("2026-12-18"), InfiniteFormat.LongTimer(TimeSpan.FromHours(149))));
+            TimeAttackFormat.Multiplier(1.25f), InfiniteFormat.Date("2026-12-18"), InfiniteFormat.LongTimer(TimeSpan.FromHours(149)),
+            DQFormat.CollectableFormat(12_399)));
         Assert.Equal("{1} left", InfiniteText.Get("{1} left", 5));
     }
 
