@@ -113,7 +113,7 @@ public sealed class LeagueTests
         foreach (var name in (string[])["player_level_up", "run_started", "player_level_up", "player_level_up"]) bus.Send(name);
         bus.Send("run_finished", new Dictionary<string, string> { ["ringsDestroyed"] = "30", ["stageReached"] = "99" });
         game.Step();
-        Assert.Equal((500 + 300 + 20, 11, before - 11), (League.PlayerRp, League.GetPlayerRank(), passed.Distinct().Count()));
+        Assert.Equal((500 + 300 + 20, 13, before - 13), (League.PlayerRp, League.GetPlayerRank(), passed.Distinct().Count()));
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public sealed class LeagueTests
             next = range.rankTo + 1;
         }
         Assert.Equal([-1, 3, 21], ((int[])[1, 5, 31]).Select(rank => LeaderboardRewardSystem.GetNextBetterRewardRank(rank, config)));
-        Assert.Equal(80, config.BotPersonaPool.DistinctBy(static bot => bot.name).Count());
+        Assert.Distinct(config.BotPersonaPool.Select(static bot => bot.name));
         Assert.All(config.BotPersonaPool, bot =>
         {
             Assert.NotNull(config.GetAvatarSprite(bot.avatar));

@@ -25,6 +25,7 @@ public sealed class DailyTableTests
             var table = tables.GetTable(Day);
             Assert.InRange(table.Entries.Count, Math.Max(day.Count + 1, step % 4 == 3 ? 85 : 20), step % 4 == 0 ? 110 : 190);
             Assert.Equal((0, table.Entries.Count), (table.PlayerRank, table.Entries[^1].Rank));
+            Assert.Distinct(table.Entries.Select(static row => row.Name));
             foreach (var row in table.Entries)
             {
                 Assert.True(row.Score >= day.GetValueOrDefault(row.Id));

@@ -2,7 +2,10 @@ using Spindrift.Meta;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>The game's eighty bots. Append new ones at the end: a bot's index is its id and decides its looks.</summary>
+/// <summary>
+/// The game's bots: two hundred, so that no name comes twice in a mode's table. Append new ones at the end, as a bot's index is its id and
+/// decides its looks.
+/// </summary>
 public static class BotCast
 {
     /// <summary>Country code and name of each bot.</summary>
@@ -13,7 +16,19 @@ public static class BotCast
         + "DE Jonte,IT Ottavia,NG Tunde,ID Bayu,HU Panni,AT Florian,RO Radu,EE Rasmus,PE Killa,IS Fulmar,"
         + "FR Maelle,SE Saltkatt,NO Ingrid,JP Ren,ES Iker,PL Foka,IE Barnacle,NL Femke,FI Lumi,DK Bosun Bo,"
         + "DE Kiebitz,IT Elio,UA Danylo,BE Wout,CO Paloma,NG Zainab,ID Ombak,AT Leni,HU Zsombor,RO Mirela,"
-        + "FR Corentin,SE Alva,NO Eirik,JP Nami,ES Candela,PL Kinga,IE Low Tide,NL Joris,DE Smilla,IT Riccio";
+        + "FR Corentin,SE Alva,NO Eirik,JP Nami,ES Candela,PL Kinga,IE Low Tide,NL Joris,DE Smilla,IT Riccio,"
+        + "FR Solene,IE Fiadh,NL Sjoerd,BE Noor,ES Alba,SE Ebbe,IT Fiamma,DE Fiete,NO Solveig,JP Sora,"
+        + "PL Jagoda,FI Eero,DK Signe,AT Korbinian,UA Solomiya,EE Kaspar,HU Lilla,RO Matei,CO Salome,NG Chidi,"
+        + "ID Sekar,PE Illari,IS Birta,FR Mouette,IE Puffin,NL Zeehond,BE Jules,ES Gaviota,SE Tuva,IT Corallo,"
+        + "DE Mieke,NO Havard,JP Umi,PL Szymon,FI Helmi,DK Asger,AT Resi,UA Bohdan,EE Liisa,HU Marci,"
+        + "RO Anca,CO Thiago,NG Ngozi,ID Rizky,PE Sayri,IS Kari,FR Yanis,IE Oisin,NL Sanne,BE Fien,"
+        + "ES Nerea,SE Sixten,IT Ginevra,DE Hauke,NO Maren,JP Kaito,PL Hania,FI Veikko,DK Liva,AT Xaver,"
+        + "UA Zlata,EE Oskar,HU Dorka,RO Sorin,CO Valeria,NG Emeka,ID Laut,PE Urpi,IS Embla,FR Nolwenn,"
+        + "IE Seaglass,NL Bries,BE Seppe,ES Unai,SE Juni,IT Onda,DE Wattwurm,NO Torsk,JP Kai,PL Mewa,"
+        + "DK Villads,AT Gustl,UA Marko,EE Tuuli,HU Hanga,RO Ioana,CO Emilio,NG Folake,ID Dewi,PE Wayra,"
+        + "IS Ari,FR Elouan,IE Saoirse,NL Jelle,BE Amber,ES Mencia,SE Hedda,IT Tullio,DE Enno,NO Odin,"
+        + "JP Yuzu,PL Igor,FI Siiri,DK Karla,AT Flora,UA Yaryna,EE Johanna,HU Botond,RO Luca,CO Isabela,"
+        + "NG Kelechi,ID Arus,PE Amaru,IS Sunna,FR Goelette,IE Tadhg,NL Fenna,BE Briek,ES Chispa,DE Jette";
 
     static readonly string[] s_balls = [Icons.KindBall, "skinCoral", "skinLagoon", "skinNebula"];
 
