@@ -61,9 +61,3 @@ public sealed class SimpleGEModulesFactory : GEModulesFactory
         PlayerFileName, [typeof(ResourceUserData), typeof(LevelModelUserData), typeof(OfferUserData), typeof(PersistentPrefUserData)],
         ["resources", "lvls", "offers", PersistentPrefUserData.UD_TABLE_NAME]);
 }
-
-/// <summary>Base of components that create and add models at runtime.</summary>
-public abstract class AbstractVirtualModelCreator : Component
-{
-    public virtual void CreateModels(AbstractGEModelManager geManager) { }
-}
