@@ -28,9 +28,7 @@ public sealed class AnimationClip(string name, float seconds, bool loops = false
         return this;
     }
 
-    /// <summary>
-    /// Sends a message to the animator's object at a time. The argument is null, a text, a number or an <see cref="AnimationEvent"/>.
-    /// </summary>
+    /// <summary>Sends a message to the animator's object at a time. Its receiver takes the argument if there is one.</summary>
     public AnimationClip Calls(float time, string method, object? argument = null)
     {
         Messages.Add((time, method, argument));
@@ -39,6 +37,3 @@ public sealed class AnimationClip(string name, float seconds, bool loops = false
 
     public override string ToString() => name;
 }
-
-/// <summary>The argument of a message whose receiver needs both a text and a number.</summary>
-public sealed record AnimationEvent(string Text, int Number);

@@ -7,9 +7,3 @@ public abstract class SettingsAsset : EngineObject
 
     public override string ToString() => Name;
 }
-
-public static class SettingsAssets
-{
-    /// <summary>An independent copy: nested lists and records are copied too, other assets stay shared.</summary>
-    public static T Copy<T>(this T asset) where T : SettingsAsset => Copier.Record(asset);
-}

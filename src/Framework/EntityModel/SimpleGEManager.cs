@@ -11,7 +11,7 @@ public sealed class SimpleGEManager : CommonGEManager
 
     protected override AbstractModelProvider CreateAllModelProvider()
     {
-        udFileStorage = SimpleGEModulesFactory.CreateUDFileStorage();
+        udFileStorage = GEModulesFactory.CreateUDFileStorage();
         AbstractModelProvider[] sources =
         [
             GEModulesFactory.CreateGemsJsonModelProvider(DatabaseVersions.Instance!.GemsVersion),

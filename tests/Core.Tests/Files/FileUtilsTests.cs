@@ -1,4 +1,5 @@
 using Spindrift.Core;
+using Spindrift.Dormant;
 using static Spindrift.Core.FileUtils;
 
 namespace Spindrift.Tests;

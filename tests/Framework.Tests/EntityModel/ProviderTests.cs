@@ -1,3 +1,5 @@
+using Spindrift.Dormant;
+
 namespace Spindrift.Tests;
 
 public class ProviderTests

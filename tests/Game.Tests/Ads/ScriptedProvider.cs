@@ -1,9 +1,10 @@
 using Spindrift.Ads;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 
 /// <summary>A provider whose next ad ends as it is told; those after it are watched. An ad lasts a second, and so does a load.</summary>
-sealed class ScriptedProvider : BaseAdvertisementProvider
+sealed class ScriptedProvider : ThreadedAdvertisementProvider
 {
     public const string Network = "Script";
 

@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.Offers;
 using Spindrift.Shop;
 using static Spindrift.Tests.OfferPlay;

@@ -15,9 +15,3 @@ public sealed class EventsContainer
 
     public bool CheckEventExists(string eventID) => _events.Contains(eventID);
 }
-
-public class BaseGameEvent(string eventID, string eventName)
-{
-    public string EventID = eventID, EventName = eventName;
-    public GameEventsArgs? GameEventArgs;
-}

@@ -14,15 +14,3 @@ public abstract class AbstractAsyncAction : Component, IAsyncAction
 {
     public abstract IEnumerator Do();
 }
-
-/// <summary>Runs several actions one after another.</summary>
-public sealed class CompositeAsyncAction : AbstractAsyncAction
-{
-    public AbstractAsyncAction?[] items = [];
-
-    public override IEnumerator Do()
-    {
-        foreach (var item in items)
-            if (Life.Alive(item)) yield return item.Do();
-    }
-}

@@ -5,8 +5,3 @@ public interface IHoldProvider
 {
     bool IsBusy { get; }
 }
-
-public sealed class GenericHoldProvider(Func<bool> condition) : IHoldProvider
-{
-    public bool IsBusy => condition();
-}

@@ -8,7 +8,7 @@ namespace Spindrift.Core;
 /// A missing member reads as a placeholder that equals null, yet creates the member when something is written to it or
 /// read from it as a value. A node may be part of several trees. Only one thread at a time may use a tree.
 /// </summary>
-public partial class JSONNode
+public class JSONNode
 {
     /// <summary>The culture for numbers, which have a decimal point in every country.</summary>
     public static readonly CultureInfo culture = StringTools.culture;

@@ -4,7 +4,7 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>Reads and writes properties of models by the names of their data fields.</summary>
-public static partial class ReflectionHelper
+public static class ReflectionHelper
 {
     /// <summary>
     /// The type, setter and getter of every property marked with <see cref="ModelFieldAttribute"/>, by the name of its data field.

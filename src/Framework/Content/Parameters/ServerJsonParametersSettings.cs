@@ -31,9 +31,3 @@ public sealed class ServerJsonParametersSettingsCollection
     /// <summary>Adds the document that the build joins from the files in content/parameters/TYPE.</summary>
     public void Add(string type, int version) => settings.Add(new() { type = type, filename = type + ".json", version = version });
 }
-
-/// <summary>A version for display only. Updates depend on that in <see cref="ServerJsonParametersSettings"/>.</summary>
-public sealed class GameParametersVersion : SingletonDatasheet<GameParametersVersion>
-{
-    public int Version = 1;
-}

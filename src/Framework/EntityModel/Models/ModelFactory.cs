@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Spindrift.Framework;
 
 public abstract class ModelFactory
@@ -17,20 +15,4 @@ public class CommonGEModelFactory : ModelFactory
         type == typeof(PersistentPrefModel) && args is [int id, string name]
             ? new PersistentPrefModel(id, name)     // created directly, since every start needs many and reflection is slow
             : Activator.CreateInstance(type, args);
-}
-
-/// <summary>For arguments from outside: returns null if the constructor throws.</summary>
-public sealed class DeepLinkModelFactory : CommonGEModelFactory
-{
-    public override object? CreateModel(Type type, object?[] args)
-    {
-        try
-        {
-            return base.CreateModel(type, args);
-        }
-        catch (TargetInvocationException)
-        {
-            return null;
-        }
-    }
 }

@@ -27,26 +27,3 @@ public class BaseModelProvider(AbstractModelProviderStorageDriver storageDriver,
         else storageDriver.Save(prepared, finish);
     });
 }
-
-/// <summary>Loads models, but refuses to save or delete any.</summary>
-public sealed class ReadOnlyModelProvider(
-    AbstractModelProviderStorageDriver storageDriver, AbstractModelProviderStrategyWrapper strategyWrapper)
-    : BaseModelProvider(storageDriver, strategyWrapper)
-{
-    protected override void ProcessSaveRequest(ModelProviderSavingRequest savingRequest) => FinishSave(savingRequest.models.IsEmpty);
-
-    protected override void ProcessDeleteRequest(ModelProviderDeletingRequest deletingRequest) =>
-        FinishDelete(deletingRequest.models.IsEmpty);
-}
-
-/// <summary>Does not save certain classes: it removes them from the map that the caller passed.</summary>
-public sealed class SaveFiltratingModelProvider(
-    AbstractModelProviderStorageDriver storageDriver, AbstractModelProviderStrategyWrapper strategyWrapper,
-    IReadOnlyList<Type> notSavingTypes) : BaseModelProvider(storageDriver, strategyWrapper)
-{
-    protected override void ProcessSaveRequest(ModelProviderSavingRequest savingRequest)
-    {
-        foreach (var type in notSavingTypes) savingRequest.models.Remove(type);
-        base.ProcessSaveRequest(savingRequest);
-    }
-}

@@ -46,24 +46,14 @@ public partial class GEModulesFactory : IGEModulesFactory
         return composite;
     }
 
-    /// <summary>Creates the player's file for a game without levels.</summary>
+    /// <summary>Creates the player's file, with a section for each class of <see cref="UdTypes"/>.</summary>
     public static GEUserDataFileStorage CreateUDFileStorage() => new(
-        PlayerFileName, [typeof(ResourceUserData), typeof(OfferUserData), typeof(PersistentPrefUserData)],
-        ["resources", "offers", PersistentPrefUserData.UD_TABLE_NAME]);
+        PlayerFileName, [typeof(ResourceUserData), typeof(LevelModelUserData), typeof(OfferUserData), typeof(PersistentPrefUserData)],
+        ["resources", "lvls", "offers", PersistentPrefUserData.UD_TABLE_NAME]);
 }
 
 public sealed class SimpleGEModulesFactory : GEModulesFactory
 {
     public override AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
         CreateEditorJsonModelProvider(driver);
-
-    public static new GEUserDataFileStorage CreateUDFileStorage() => new(
-        PlayerFileName, [typeof(ResourceUserData), typeof(LevelModelUserData), typeof(OfferUserData), typeof(PersistentPrefUserData)],
-        ["resources", "lvls", "offers", PersistentPrefUserData.UD_TABLE_NAME]);
-}
-
-/// <summary>Base of components that create and add models at runtime.</summary>
-public abstract class AbstractVirtualModelCreator : Component
-{
-    public virtual void CreateModels(AbstractGEModelManager geManager) { }
 }

@@ -29,11 +29,6 @@ public sealed class GEUserDataManagerRuntimeErrorEventArgs(GEUserDataManagerRunt
     public readonly ErrorLevel level = level;
 }
 
-public sealed class GEUserDataManager_CheckModificationsApplayingEventArgs(Dictionary<UDModification, bool> checks) : EventArgs
-{
-    public Dictionary<UDModification, bool> checks { get; } = checks;
-}
-
 /// <summary>
 /// Owns the player's data: loads it, applies modifications, and has it saved and sent to the server. Use it on the main thread.
 /// </summary>

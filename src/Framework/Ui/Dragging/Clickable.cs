@@ -29,9 +29,6 @@ public abstract class Clickable : Component, IPressHandler
     void IPressHandler.Release(Pointer finger) => EndClick(finger);
 }
 
-/// <summary>A clickable object in the world. It needs a collider.</summary>
-public class ClickableObject : Clickable;
-
 /// <summary>A clickable object on a canvas.</summary>
 public class ClickableUIObject : Clickable
 {

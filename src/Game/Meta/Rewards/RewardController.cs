@@ -7,7 +7,7 @@ namespace Spindrift.Meta;
 /// Grants and presents rewards in the lobby: <c>Resolver.Need&lt;IRewardGiver&gt;().Give("gift", done)</c>. The product is granted at once.
 /// Its presentation waits for earlier ones, and the counters change only with it. Also works while the game is paused.
 /// </summary>
-public partial class RewardController : Component, IRewardGiver, IHoldProvider, IBackButtonReceiver
+public class RewardController : Component, IRewardGiver, IHoldProvider, IBackButtonReceiver
 {
     const float FadeTime = 0.3f;
 
@@ -98,7 +98,7 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
         while (IsBusy && !Game.IsQuitting) End(_shows[0]);
     }
 
-    void Begin(Show show, ProductModel? granted, IEnumerator steps)
+    internal void Begin(Show show, ProductModel? granted, IEnumerator steps)
     {
         _shows.Add(show);
         show.HasFrozen = granted != null;
@@ -140,6 +140,7 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
             if (show.HidesPanel) UIPanelItemsController.Current?.Show(animatedShow: true);
         }
         show.Answer();
+        show.IsOver = true;
     }
 
     /// <summary>Builds the stage at the first reward, since most visits to a scene have none.</summary>
@@ -237,9 +238,9 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
 
     static string? Known(string key) => key != "" && Loc.Get(key) != key ? key : null;
 
-    sealed class Show(Action? callback, bool hidesPanel)
+    internal sealed class Show(Action? callback, bool hidesPanel)
     {
-        public bool HasFrozen, HidesPanel = hidesPanel;
+        public bool HasFrozen, HidesPanel = hidesPanel, IsOver;
 
         /// <summary>Calls the callback. Further calls do nothing.</summary>
         public void Answer()

@@ -128,12 +128,6 @@ public class RemoveAdsHandler : Component, IValueObservable<bool>, IValueObserva
     }
 }
 
-/// <summary>A handler that is passed to its users directly and not registered as a service.</summary>
-public sealed class CustomRemoveAdsHandler : RemoveAdsHandler
-{
-    protected override void RegisterComponent() { }
-}
-
 /// <summary>Sets the price of a skip, which is one ticket otherwise.</summary>
 public interface ISkipAdPriceProvider
 {

@@ -30,10 +30,3 @@ public class PlinthUIResourceView : ResourceView, ILocalizeValuesProvider
         return text;
     }
 }
-
-public sealed class FactorResourceView : PlinthUIResourceView
-{
-    public float factor = 1;
-
-    protected override double GetResourceAmount() => base.GetResourceAmount() * factor;
-}

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Spindrift.Dormant;
 using static Spindrift.Framework.PanelItemLocation;
 
 namespace Spindrift.Tests;

@@ -1,3 +1,5 @@
+using Spindrift.Dormant;
+
 namespace Spindrift.Tests;
 
 public sealed class ResourceOnOffTests : IDisposable

@@ -10,12 +10,3 @@ public interface IDelayedEvent
     /// <summary>Raises the event now, and cancels a wait in progress.</summary>
     void ForceInvoke();
 }
-
-public sealed class NotDelayedEvent : IDelayedEvent
-{
-    public event Action? Event;
-
-    public void BeginInvoke() => ForceInvoke();
-
-    public void ForceInvoke() => Events.Tell(Event);
-}

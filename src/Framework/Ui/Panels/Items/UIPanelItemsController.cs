@@ -163,9 +163,3 @@ public class UIPanelItemsController : Component, ISceneComponent
         while (!IsDestroyed && IsHold && _holders.Count > 0) yield return null;
     }
 }
-
-/// <summary>Hides the panel at the start of its scene.</summary>
-public sealed class UIPanelItemsControllerHiderComponent : Component
-{
-    protected override void Start() => UIPanelItemsController.Current?.Hide(animatedHide: true);
-}

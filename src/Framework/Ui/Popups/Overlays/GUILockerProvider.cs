@@ -26,9 +26,3 @@ public class GUILockerProvider : Component
 
     protected override void Disable() => _provides = false;
 }
-
-/// <summary>Never provides an overlay.</summary>
-public sealed class PlinthUIGUILockerProvider : GUILockerProvider
-{
-    protected override void Enable() { }
-}

@@ -104,9 +104,3 @@ public class PopupBlackout : GUILocker
         }
     }
 }
-
-/// <summary>For a scene that detects touches with colliders.</summary>
-public sealed class PopupBlackout2D : PopupBlackout
-{
-    public Collider? _collider2d;
-}

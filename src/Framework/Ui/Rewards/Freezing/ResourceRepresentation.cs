@@ -45,27 +45,3 @@ public abstract class ResourceRepresentation(string name) : IResourceRepresentat
         if (!IsFreezed) Events.Tell(OnValueChanged, previous);
     }
 }
-
-/// <summary>Represents an observable number.</summary>
-public sealed class ObservableResourceRepresentation : ResourceRepresentation
-{
-    readonly IValueObservable<int> _observable;
-
-    public ObservableResourceRepresentation(string resourceName, IValueObservable<int> observable) : base(resourceName)
-    {
-        _observable = observable;
-        observable.OnValueChanged += previous => SourceChanged(previous);
-    }
-
-    protected override long Source => _observable.Value;
-}
-
-/// <summary>Has no amount, for a view that only needs to know when it is frozen.</summary>
-public sealed class FakeResourceRepresentation(string viewName) : ResourceRepresentation(viewName)
-{
-    public override bool IsResourceFull => true;
-
-    protected override long Source => 0;
-
-    protected override void SourceChanged(long previous) { }
-}

@@ -55,20 +55,3 @@ public sealed class ImageSlider : AbstractSlider
         return value;
     }
 }
-
-public sealed class UISlider : AbstractSlider
-{
-    public Slider? slider;
-
-    protected override float SetMaxValueAction(float value)
-    {
-        slider?.Highest = value;
-        return value;
-    }
-
-    protected override float SetValueAction(float value)
-    {
-        slider?.Value = value;
-        return value;
-    }
-}

@@ -36,8 +36,3 @@ public abstract class Blob<TSelf> : Component where TSelf : Blob<TSelf>
         Object.Destroy();
     }
 }
-
-public sealed class NewDayBlob : Blob<NewDayBlob>
-{
-    public void Show() => Appear();
-}

@@ -4,7 +4,7 @@ namespace Spindrift.Ads;
 /// Base of all ad providers. The manager relies on "opened" and "closed" events around each ad that was on screen; the result may come
 /// before the close or after it.
 /// </summary>
-public abstract partial class BaseAdvertisementProvider : Component, IAdvertisementProvider
+public abstract class BaseAdvertisementProvider : Component, IAdvertisementProvider
 {
     public const string FAKE_AD_NETWORK = "fake_network";
 

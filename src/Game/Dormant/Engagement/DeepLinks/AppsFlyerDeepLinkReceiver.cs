@@ -11,7 +11,7 @@ public sealed class AppsFlyerDeepLinkReceiver : AbstractDeepLinkReceiver
     {
         if (deeplinkListener is null) return;
         DebugConsole.Log("AppsFlyer DeepLink Receiver deeplinkListener.DeepLinkReceivedEvent += OnNewDeepLink");
-        AddAllParsers();
+        parsers.AddAllParsers();
         deeplinkListener.DeepLinkReceivedEvent += ProcessPendingLinks;
     }
 

@@ -11,7 +11,7 @@ public sealed class TestDeepLinkReceiver : AbstractDeepLinkReceiver
     public TestDeepLinkReceiver(string? link = null)
     {
         testDeepLink = link;
-        AddAllParsers();
+        parsers.AddAllParsers();
         Services.Add(this);
     }
 

@@ -15,9 +15,3 @@ public sealed class GiftDeepLinkScenarioItem : AbstractScenarioItem
         else FinishExecute();
     }
 }
-
-/// <summary>Reserved for links to offers. It does nothing.</summary>
-public sealed class OfferDeepLinkScenarioItem : Component;
-
-/// <summary>Reserved for links that start a run. It does nothing.</summary>
-public sealed class PlayNowDeepLinkScenarioItem : Component;

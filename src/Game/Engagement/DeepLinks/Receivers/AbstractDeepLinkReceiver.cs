@@ -3,7 +3,7 @@ using Spindrift.PublisherSdk;
 namespace Spindrift.Engagement;
 
 /// <summary>Watches one source of links and parses what arrives. Without parsers it rejects all links.</summary>
-public abstract partial class AbstractDeepLinkReceiver
+public abstract class AbstractDeepLinkReceiver
 {
     protected readonly List<IDeepLinkParser> parsers = [];
 

@@ -85,5 +85,3 @@ public sealed record DailyThresholdData(int Id, float Fraction, string ProductNa
 public sealed record LoginCalendarDayData(int Day, string ProductName);
 
 public sealed record StreakMultiplierData(int MinStreak, int MaxStreak, float Multiplier);
-
-public sealed record DailyRewardItem(string ProductName);

@@ -29,8 +29,5 @@ public class OfferProductView : ProductRow
     public void OnOfferBought() => ShowBought();
 }
 
-/// <summary>The same view as <see cref="WickettOfferProductView"/>, since there is only one kind of label.</summary>
+/// <summary>The same view under the name that the popups use, since there is only one kind of label.</summary>
 public sealed class UIOfferProductView : OfferProductView;
-
-/// <summary>The same view as <see cref="UIOfferProductView"/>, since there is only one kind of label.</summary>
-public sealed class WickettOfferProductView : OfferProductView;

@@ -52,9 +52,3 @@ public class GenericSpecialOfferScenarioItem : SpecialOfferLobbyItem, ITagNamePr
         FinishExecute();
     }
 }
-
-/// <summary>Like its base, for one particular offer, which may have segments.</summary>
-public sealed class SpecialOfferScenarioItem(string specialOfferName) : GenericSpecialOfferScenarioItem
-{
-    public override SpecialOfferModel? OfferModel => Named(specialOfferName);
-}

@@ -25,9 +25,3 @@ public class GenericSpecialOfferStartScenario : SpecialOfferLobbyItem
         FinishExecute();
     }
 }
-
-/// <summary>Like its base, for one particular offer, which may have segments.</summary>
-public sealed class SpecialOfferStartScenario(string specialOfferName) : GenericSpecialOfferStartScenario
-{
-    public override SpecialOfferModel? OfferModel => Named(specialOfferName);
-}

@@ -27,6 +27,3 @@ public class GEModelJsonModelProviderStrategy : ReflectionJsonModelProviderStrat
         return true;
     }
 }
-
-/// <summary>A class of its own, so that levels can have a separate strategy.</summary>
-public sealed class LvlJsonModelProviderStrategy : GEModelJsonModelProviderStrategy;

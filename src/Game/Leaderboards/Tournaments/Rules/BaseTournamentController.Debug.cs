@@ -1,5 +1,6 @@
 namespace Spindrift.Leaderboards;
 
+/// <summary>Changes for testers, on the server as well.</summary>
 public partial class BaseTournamentController
 {
     public void DebugSetLeague(string league, Action? callback = null) => _server?.DebugSetLeague(answer =>

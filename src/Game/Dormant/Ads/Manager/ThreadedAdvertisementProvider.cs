@@ -1,9 +1,9 @@
-using Spindrift.Dormant;
+using Spindrift.Ads;
 
-namespace Spindrift.Ads;
+namespace Spindrift.Dormant;
 
-/// <summary>Helpers for providers whose network reports on threads of its own.</summary>
-public abstract partial class BaseAdvertisementProvider
+/// <summary>Base of providers whose network reports on threads of its own.</summary>
+public abstract class ThreadedAdvertisementProvider : BaseAdvertisementProvider
 {
     protected void OnRewardedOpenedThreaded(RewardedEventArgs ad) => InGThreadInvoker.RunInGThreadAsync(OnRewardedOpened, ad);
 

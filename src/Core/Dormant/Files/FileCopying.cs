@@ -1,10 +1,11 @@
 using System.Collections;
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Copies packaged files to where the game can change them.</summary>
-public partial class FileUtils
+public static class FileCopying
 {
     /// <summary>How often copying is tried before it counts as failed.</summary>
     const int COPY_ATTEMPTS = 10;
@@ -14,44 +15,47 @@ public partial class FileUtils
     /// <summary>
     /// Copies a file between full paths. The callback gets whether it worked, in a later frame and even if another scene is shown by then.
     /// </summary>
-    public void CopyFileFromBundleToSandbox(string source, string destination, bool isByteFile, Action<bool>? completed) =>
-        CoroutineRunner.ImmortalInstance?.RunCoroutine(CopyDBToSandBox(source, destination, isByteFile, completed));
+    public static void CopyFileFromBundleToSandbox(
+        this FileUtils files, string source, string destination, bool isByteFile, Action<bool>? completed) =>
+        CoroutineRunner.ImmortalInstance?.RunCoroutine(files.CopyDBToSandBox(source, destination, isByteFile, completed));
 
     /// <summary>A routine that copies a file between full paths, byte for byte.</summary>
-    public IEnumerator CopyDBToSandBox(string source, string destination, bool isByteFile, Action<bool>? completed)
+    public static IEnumerator CopyDBToSandBox(
+        this FileUtils files, string source, string destination, bool isByteFile, Action<bool>? completed)
     {
         bool? isCopied = null;
-        FileTurns.Later(Path.GetFullPath(destination), () => Copy(source, destination), result => isCopied = result);
+        FileTurns.Later(Path.GetFullPath(destination), () => Copy(files, source, destination), result => isCopied = result);
         while (isCopied is null) yield return null;
         completed?.Invoke(isCopied.Value);
     }
 
     /// <summary>Copies a file and waits for the end. For worker threads; it does not report failures.</summary>
-    public void CopyFileFromBundleToSandBoxSync(string source, string destination) => Copy(source, destination);
+    public static void CopyFileFromBundleToSandBoxSync(this FileUtils files, string source, string destination) =>
+        Copy(files, source, destination);
 
     /// <summary>Writes a copied file and checks that it can be read, since other programs may lock it for a moment.</summary>
-    public virtual void WriteCopiedFile(string destination, byte[] content)
+    public static void WriteCopiedFile(this FileUtils files, string destination, byte[] content)
     {
-        WriteAllBytes(destination, content);
+        files.WriteAllBytes(destination, content);
         try
         {
-            ReadAllBytes(destination);
+            files.ReadAllBytes(destination);
         }
         catch (IOException)
         {
             Thread.Sleep(s_pauseBeforeLastLook);
-            ReadAllBytes(destination);
+            files.ReadAllBytes(destination);
         }
     }
 
-    bool Copy(string source, string destination)
+    static bool Copy(FileUtils files, string source, string destination)
     {
-        if (TryRead(source) is not { } content) return false;
+        if (TryRead(files, source) is not { } content) return false;
         for (var attempt = 1; ; attempt++)
         {
             try
             {
-                WriteCopiedFile(destination, content);
+                files.WriteCopiedFile(destination, content);
                 return true;
             }
             catch (Exception e) when (attempt == COPY_ATTEMPTS)
@@ -67,11 +71,11 @@ public partial class FileUtils
         }
     }
 
-    byte[]? TryRead(string source)
+    static byte[]? TryRead(FileUtils files, string source)
     {
         try
         {
-            return ReadAllBytes(source);
+            return files.ReadAllBytes(source);
         }
         catch (Exception e)
         {

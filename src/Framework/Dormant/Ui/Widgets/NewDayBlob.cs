@@ -1,0 +1,6 @@
+namespace Spindrift.Dormant;
+
+public sealed class NewDayBlob : Blob<NewDayBlob>
+{
+    public void Show() => Appear();
+}

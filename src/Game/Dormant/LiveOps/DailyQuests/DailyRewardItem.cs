@@ -1,0 +1,3 @@
+namespace Spindrift.Dormant;
+
+public sealed record DailyRewardItem(string ProductName);
