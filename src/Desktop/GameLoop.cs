@@ -13,9 +13,6 @@ public sealed class GameLoop(DesktopWindow window, Game game, LoadingLoop loadin
     /// <summary>Milliseconds between two checks whether the player has returned.</summary>
     const int AwayPause = 50;
 
-    /// <summary>The number of checks after which the sound card is released, so that a short absence does not stop it.</summary>
-    const int ShortAbsence = 100;
-
     /// <summary>Seconds before a screenshot in which frames are drawn, for effects that depend on earlier frames.</summary>
     const double Approach = 0.5;
 
@@ -24,8 +21,7 @@ public sealed class GameLoop(DesktopWindow window, Game game, LoadingLoop loadin
     /// </summary>
     const double UnseenFrame = 0.002;
 
-    /// <summary>The number of checks since the player left.</summary>
-    int _looks;
+    readonly Absence _absence = new(game);
 
     /// <summary>Ends the game after this time. The game then also runs while the window is in the background.</summary>
     public double? Seconds { get; init; }
@@ -73,8 +69,6 @@ public sealed class GameLoop(DesktopWindow window, Game game, LoadingLoop loadin
                 Stand();
                 continue;
             }
-            if (_looks >= ShortAbsence) game.Devices.Speakers.Rest(false);
-            _looks = 0;
             var now = Now();
             var passed = IsSteady ? SteadyFrame : now - last;
             last = now;
@@ -101,10 +95,9 @@ public sealed class GameLoop(DesktopWindow window, Game game, LoadingLoop loadin
     bool IsAway()
     {
         if (Seconds != null || Shot != null || Until != null) return false;
-        game.SetFocus(window.HasFocus);
-        game.SetPaused(!loading.IsLoading && (window.IsMinimized || !window.HasFocus && !window.RunsInBackground));
-        Beat?.Invoke(game is { HasFocus: true, IsPaused: false });
-        return game.IsPaused;
+        var isAway = _absence.Look(window.HasFocus, window.IsMinimized, loading.IsLoading);
+        Beat?.Invoke(game.HasFocus && !isAway);
+        return isAway;
     }
 
     /// <summary>Waits while the game is paused, and redraws a window that was uncovered or has changed its size.</summary>
@@ -115,7 +108,6 @@ public sealed class GameLoop(DesktopWindow window, Game game, LoadingLoop loadin
             game.Redraw();
             Raylib.SwapScreenBuffer();
         }
-        if (++_looks == ShortAbsence) game.Devices.Speakers.Rest(true);
         Thread.Sleep(AwayPause);
     }
 
