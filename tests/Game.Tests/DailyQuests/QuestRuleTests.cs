@@ -111,6 +111,19 @@ public sealed class QuestRuleTests
         Assert.All(Day.quests[..3], static quest => Assert.Equal((ReadyToClaim, quest.targetValue), (quest.state, quest.currentValue)));
     }
 
+    [Theory]
+    [InlineData("", 40)]
+    [InlineData("'goalType': 'Milestone',", 100)]
+    public void A_quest_for_coins_adds_them_up_under_any_id_unless_it_is_a_milestone(string kind, int progress)
+    {
+        using var shop = new TestShop();
+        var manager = Over("{ 'templates': [{ 'id': 'new', 'eventType': 'currency_earned', 'targetValue': 100, " + kind + """
+            'filterPayloadKey': 'amount', 'filterPayloadValue': '40' }] }
+            """);
+        manager.ProcessEvent(new(GameplayEvents.CurrencyEarned, null, Payload("currencyType=Coins amount=40")));
+        Assert.Equal(progress, manager.GetQuestInstance("new")!.currentValue);
+    }
+
     [Fact]
     public void A_hit_costs_the_quests_no_garbage()
     {
