@@ -166,6 +166,26 @@ public sealed class QuestRuleTests
         }
     }
 
+    [Fact]
+    public void A_chest_that_could_be_opened_is_paid_once_at_the_end_of_its_day()
+    {
+        using var shop = new TestShop();
+        Deal("D1", "D2");
+        foreach (var id in (string[])["D1", "D2"])
+        {
+            Complete(id);
+            Assert.True(Manager.ClaimQuestReward(id));
+        }
+        Assert.True(Manager.ClaimThreshold(1));
+        Assert.Equal([false, true, false], Manager.Config.Thresholds.Select(static chest => Manager.IsThresholdClaimable(chest.Id)));
+        var (coins, gems) = (Has(Currency.Coins), Gems);
+        for (var day = 0; day < 2; day++)
+        {
+            PassDays(1);
+            Assert.Equal((0, coins + 200, gems + 3), (Day.claimedDailyPoints, Has(Currency.Coins), Gems));
+        }
+    }
+
     [Theory]
     [InlineData(12, 13, true)]
     [InlineData(17, 18, false)]
