@@ -129,6 +129,34 @@ public sealed class ChestWindowTests
         Assert.Equal((6, before.Coins + 2 * coins + 35, before.Gems + 2 * gems, before.Copies + 2 * copies + 2, 4), Owned);
     }
 
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(5)]
+    public void Who_goes_on_before_the_free_chest_is_open_is_offered_nothing_more(float seconds)
+    {
+        using var play = new ChestPlay(runs: 3, keys: 3);
+        play.Chests[Common].PressButton();
+        play.Play(seconds);
+        play.Window.Continue();
+        play.Chests[Epic].PressButton();
+        for (; !play.Window.IsLeaving; play.Play(0.1f)) Assert.Equal((true, false, false), Buttons(play));
+        Assert.Null(play.Shortage);
+    }
+
+    [Fact]
+    public void The_window_stays_until_the_ad_that_doubles_its_prizes_has_ended()
+    {
+        using var play = new ChestPlay(runs: 3, keys: 0);
+        play.Chests[Free].PressButton();
+        play.Play(5);
+        var (coins, _, copies) = Totals();
+        play.Window.m_doubleButton.PressButton();
+        play.Window.Continue();
+        play.Play(3);
+        play.EndAd(isWatched: true);
+        Assert.Equal((2 * coins, 0, 2 * copies), Totals());
+    }
+
     [Fact]
     public void Without_an_ad_at_its_moment_there_is_no_doubling()
     {

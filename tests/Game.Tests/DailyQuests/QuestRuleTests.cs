@@ -111,6 +111,19 @@ public sealed class QuestRuleTests
         Assert.All(Day.quests[..3], static quest => Assert.Equal((ReadyToClaim, quest.targetValue), (quest.state, quest.currentValue)));
     }
 
+    [Theory]
+    [InlineData("", 40)]
+    [InlineData("'goalType': 'Milestone',", 100)]
+    public void A_quest_for_coins_adds_them_up_under_any_id_unless_it_is_a_milestone(string kind, int progress)
+    {
+        using var shop = new TestShop();
+        var manager = Over("{ 'templates': [{ 'id': 'new', 'eventType': 'currency_earned', 'targetValue': 100, " + kind + """
+            'filterPayloadKey': 'amount', 'filterPayloadValue': '40' }] }
+            """);
+        manager.ProcessEvent(new(GameplayEvents.CurrencyEarned, null, Payload("currencyType=Coins amount=40")));
+        Assert.Equal(progress, manager.GetQuestInstance("new")!.currentValue);
+    }
+
     [Fact]
     public void A_hit_costs_the_quests_no_garbage()
     {
@@ -150,6 +163,26 @@ public sealed class QuestRuleTests
         {
             using var shop = new TestShop(files);
             Assert.Equal((100, 10, "2026-03-03", 0), (Has(Currency.Coins), Has("exp"), Day.dayId, Day.claimedDailyPoints));
+        }
+    }
+
+    [Fact]
+    public void A_chest_that_could_be_opened_is_paid_once_at_the_end_of_its_day()
+    {
+        using var shop = new TestShop();
+        Deal("D1", "D2");
+        foreach (var id in (string[])["D1", "D2"])
+        {
+            Complete(id);
+            Assert.True(Manager.ClaimQuestReward(id));
+        }
+        Assert.True(Manager.ClaimThreshold(1));
+        Assert.Equal([false, true, false], Manager.Config.Thresholds.Select(static chest => Manager.IsThresholdClaimable(chest.Id)));
+        var (coins, gems) = (Has(Currency.Coins), Gems);
+        for (var day = 0; day < 2; day++)
+        {
+            PassDays(1);
+            Assert.Equal((0, coins + 200, gems + 3), (Day.claimedDailyPoints, Has(Currency.Coins), Gems));
         }
     }
 

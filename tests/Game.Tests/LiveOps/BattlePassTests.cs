@@ -128,6 +128,46 @@ public sealed class BattlePassTests
         Assert.Equal((10, 4, 0), (Gems, Pass.SequenceNumber, Pass.LevelsProgress));
     }
 
+    [Fact]
+    public void The_next_season_begins_at_once_and_what_tells_of_the_last_waits_for_its_turn_also_over_a_restart()
+    {
+        var files = Player();
+        using (var shop = Open(files))
+        {
+            shop.ClosePopups();
+            Win(2);
+            Game.Shared<PopupRation>().Allowance = 0;
+            Wind(28);
+            shop.Play(1.5f);
+            Win(1);
+            Assert.Equal((2, 0, 3, true), (Pass.SequenceNumber, Pass.Stage, Pass.LevelsProgress, Icon!.Object.Active));
+            Assert.Equal((200, 5, 0), Purse);
+            Saving.Now();
+        }
+
+        using (var later = Open(files)) Assert.Equal([Left, End, Start], later.ClosePopups());
+        using var last = Open(files);
+        Assert.Empty(last.ClosePopups());
+        Assert.Equal(((200, 5, 0), 3), (Purse, Pass.LevelsProgress));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void A_ticket_paid_for_after_the_last_moment_of_a_season_counts_for_the_next(float seconds)
+    {
+        using var shop = Open(Player());
+        shop.ClosePopups();
+        Pass.OpenEventPopup(Pass.BuyTicketPopupName, null);
+        shop.AwaitPopup<BattlePassEventBuyTicketPopup>().Object.AllBelow<PurchaseButton>(false).Single().Buy();
+        shop.Play(1);
+        Wind(28);
+        shop.Play(seconds);
+        shop.Press("Paid");
+        shop.ClosePopups();
+        Assert.Equal((2, true, 0, 8), (Pass.SequenceNumber, Pass.IsGoldStatus, Has("goldTicket"), Has("life")));
+    }
+
     [Theory]
     [InlineData("claim")]
     [InlineData("end")]

@@ -1,11 +1,13 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// Ends a season, in the lobby. Stages covered by the points are completed, and all waiting rewards are paid in the frame that marks the
-/// end. The popups only report it.
+/// Ends a season, in the lobby. Stages covered by the points are completed, all waiting rewards are paid in the frame that marks the end,
+/// and the next season begins. The popups that tell of it come when the lobby has a turn for them.
 /// </summary>
 public sealed partial class BattlePassEvent
 {
+    readonly Saved<EndedSeason> _ended = new("battle_pass_ended");
+
     /// <summary>Whether the season ran out while the game was closed, and is activated only to be ended.</summary>
     bool _endsAtOnce;
 
@@ -26,18 +28,20 @@ public sealed partial class BattlePassEvent
         }
 
         ReturnTicket();
-        (fakeTotalRewardProduct, IsGoldStatus, _endsAtOnce) = (null, false, false);
+        (IsGoldStatus, _endsAtOnce) = (false, false);
         return base.Deactivate();
     }
 
-    /// <summary>Queues the popup that ends the season, also for a player who already has every reward.</summary>
+    /// <summary>Queues the popup that says that the player already has every reward.</summary>
     public void OpenLosePopup() => AddForceIdleScenario(
-        done => OpenEventPopup(loseEventPopupName, () =>
-        {
-            if (IsActive && IsOnTimeoutAlreadyCalled) ReadyToDeactivateInvoke();
-            done();
-        }),
-        isOneShot: true, isHighPriority: true, loseEventPopupName);
+        done => OpenEventPopup(loseEventPopupName, done), isOneShot: true, isHighPriority: true, loseEventPopupName);
+
+    /// <summary>Queues the end of the last season, unless the player has seen it, and then what the running one has to show.</summary>
+    public override bool TryShowProgress()
+    {
+        if (_ended.Data.stages > 0) AddForceIdleScenario(ShowEnd, isOneShot: true, isHighPriority: true, winEventPopupName);
+        return base.TryShowProgress();
+    }
 
     /// <summary>Pays all waiting rewards from an index on, without popups.</summary>
     public void ReceiveAllRewards(int start = 0)
@@ -64,48 +68,63 @@ public sealed partial class BattlePassEvent
         if (IsOnTimeoutAlreadyCalled) return;
 
         SomethingChangedInvoke();
-        var run = SequenceNumber;
-        AddForceIdleScenario(
-            done => InTurn(() => WindUp(run, done), isClosing: true), isOneShot: true, isHighPriority: true, winEventPopupName);
+        Run(WindUpSoon(SequenceNumber));
     }
 
     protected override void OnEndedElsewhere()
     {
         if (IsGoldStatus) SetMaxLifeValue(PreviousLifeMaxValue, fills: false);
         UnregistrateDecorator();
-        (fakeTotalRewardProduct, IsGoldStatus, _endsAtOnce) = (null, false, false);
+        (IsGoldStatus, _endsAtOnce) = (false, false);
     }
 
-    void WindUp(int run, Action done)
+    /// <summary>Waits until the rewards can be paid. A level that is being played still counts for the season.</summary>
+    IEnumerator WindUpSoon(int run)
     {
-        if (!IsRunOn(run))
-        {
-            done();
-            return;
-        }
-        while (NeedToCompleteStage) CompleteStage();
-        var isShown = IsEventAccepted && PopupRewardCondition && FakeTotalRewardProduct.modifications.Count > 0;
-        var counters = isShown ? Resolver.Find<IUIFreezeResourceController>() : null;
-        counters?.FreezeAll();
+        do yield return null;
+        while (S.DI<LobbyIdleScenario>() is null || productController.IsPurchasing || !OtherDevices.MayClose);
+        if (IsRunOn(run)) WindUp();
+    }
 
-        try
-        {
-            ReceiveAllRewards();
-        }
-        catch
-        {
-            counters?.UnfreezeAll();        // the popup that would do so never opens
-            throw;
-        }
+    void WindUp()
+    {
+        while (NeedToCompleteStage) CompleteStage();
+        NoteEnd();
+        ReceiveAllRewards();
         SetNotificationStatus(rewardGoNotification, DateTimeProvider.Now, isActive: false);
         IsOnTimeoutAlreadyCalled = IsFinished = true;
-        ReturnTicket();
-
-        OpenLosePopup();
-        OpenEventPopup(isShown ? winEventPopupName : "", () =>
-        {
-            counters?.UnfreezeAll();
-            done();
-        });
+        ReadyToDeactivateInvoke();
     }
+
+    /// <summary>Remembers what the popups will tell.</summary>
+    internal void NoteEnd()
+    {
+        var isShown = IsEventAccepted && PopupRewardCondition;
+        _ended.Data = new EndedSeason
+        {
+            stage = CurrentStageIndex, stages = StagesTargets.Length,
+            leftOver = isShown ? [.. Waiting(0).Select(each => RewardAt(each.Index, each.IsGold).productName)] : [],
+        };
+        _ended.Store();
+    }
+
+    internal void ShowEnd(Action done)
+    {
+        var ended = _ended.Data;
+        OpenPopup(ended.leftOver.Length > 0 ? winEventPopupName : "", [this, ended], () => OpenPopup(loseEventPopupName, [this, ended], () =>
+        {
+            _ended.Data = new();
+            _ended.Store();
+            done();
+        }));
+    }
+}
+
+/// <summary>A season that has ended, as its popups tell it.</summary>
+public sealed class EndedSeason
+{
+    public int stage, stages;
+
+    /// <summary>The products paid at the end; empty if the player has returned too late to be shown them.</summary>
+    public string[] leftOver = [];
 }

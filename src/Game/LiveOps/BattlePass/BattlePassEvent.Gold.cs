@@ -32,10 +32,13 @@ public sealed partial class BattlePassEvent : IUserAvatarDecorator
 
     static ServerSidePrefs? ServerPrefs => Resolver.Find<ServerSidePrefs>();
 
-    /// <summary>Opens the gold track of the running season, and uses up a ticket if the player holds one.</summary>
+    /// <summary>
+    /// Opens the gold track of the running season, and uses up a ticket if the player holds one. A ticket paid for after the season's last
+    /// moment is kept for the next one.
+    /// </summary>
     public void BuyGoldStatus()
     {
-        if (IsGoldStatus || !IsReallyActivated || IsOnTimeoutAlreadyCalled) return;
+        if (IsGoldStatus || !IsReallyActivated || IsOnTimeoutAlreadyCalled || Timer.TimeToStop <= 0) return;
         IsGoldStatus = true;
         if (Resource(TicketResource) is { Value: > 0 } tickets) Change(tickets, -1);
         ServerPrefs?.SetValueToString(GoldenTicketKey, true);
@@ -83,7 +86,7 @@ public sealed partial class BattlePassEvent : IUserAvatarDecorator
     IEnumerator RedeemTicketSoon()
     {
         yield return null;
-        if (Timer.IsActive && Resource(TicketResource) is { Value: > 0 }) BuyGoldStatus();
+        if (Resource(TicketResource) is { Value: > 0 }) BuyGoldStatus();
     }
 
     ResourceUserData? Resource(string name) => geManager.getModelManager().Named<ResourceModel>(name)?.ResourceUserData;

@@ -13,8 +13,6 @@ public sealed partial class BattlePassEvent
     /// <summary>Reminder of a waiting reward.</summary>
     public IPushNotification? rewardGoNotification;
 
-    ProductModel? fakeTotalRewardProduct;
-
     public RewardSettings[] SimpleRewardSettings { get; private set; } = [];
 
     /// <summary>Rewards of the gold track; the first is the ticket itself.</summary>
@@ -34,9 +32,9 @@ public sealed partial class BattlePassEvent
     public bool IsAllRewardsReceived =>
         BitOperations.TrailingZeroCount(~(ReceivedRewardBitmap & GoldReceivedRewardBitmap)) > StagesTargets.Length;
 
-    /// <summary>All rewards that waited when this was first read, at the end of the season.</summary>
+    /// <summary>The sum of the rewards that were paid when the last season ended.</summary>
     public ProductModel FakeTotalRewardProduct =>
-        fakeTotalRewardProduct ??= Sum("battlePassFakeProduct", Waiting(0).Select(each => RewardAt(each.Index, each.IsGold)));
+        Sum("battlePassFakeProduct", _ended.Data.leftOver.Select(product => new RewardSettings(geManager, product, 0)));
 
     public RewardSettings RewardAt(int index, bool isGold) => (isGold ? GoldRewardSettings : SimpleRewardSettings)[index];
 
@@ -78,7 +76,16 @@ public sealed partial class BattlePassEvent
     }
 
     /// <summary>Grants a reward that must not be refused, such as one for an ad: it waits for a purchase that is under way.</summary>
-    public void ReceiveRewardInTurn(int index, bool isGold, bool isSilent) => InTurn(() => ReceiveReward(index, isGold, isSilent));
+    public void ReceiveRewardInTurn(int index, bool isGold, bool isSilent)
+    {
+        Run(WhenFree());
+
+        IEnumerator WhenFree()
+        {
+            while (productController.IsPurchasing) yield return null;
+            ReceiveReward(index, isGold, isSilent);
+        }
+    }
 
     /// <summary>Grants a product, and returns whether the player has received it.</summary>
     public bool TryPurchaseProduct(ProductModel? product, bool isSilent)
@@ -112,17 +119,6 @@ public sealed partial class BattlePassEvent
         {
             if (IsRewardWaiting(index, isGold: false)) yield return (index, false);
             if (IsRewardWaiting(index, isGold: true)) yield return (index, true);
-        }
-    }
-
-    void InTurn(Action grant, bool isClosing = false)
-    {
-        Run(WhenFree());
-
-        IEnumerator WhenFree()
-        {
-            while (productController.IsPurchasing || isClosing && !OtherDevices.MayClose) yield return null;
-            grant();
         }
     }
 

@@ -20,8 +20,8 @@ static class BattlePassScenes
         ("battle-pass-ticket", static () => Popup(BattlePassEventBuyTicketPopup.PopupName)),
         ("battle-pass-bought", static () => Popup(BattlePassEventRewardPopup.PopupName)),
         ("battle-pass-reward", static () => Season(stages: 5, taken: 5, ClaimChest)),
-        ("battle-pass-left", static () => Season(stages: 9, taken: 2, static pass => Ended(pass, BattlePassEventRewardPopup.PopupName))),
-        ("battle-pass-end", static () => Season(stages: 14, taken: 15, static pass => Ended(pass, BattlePassEndPopup.PopupName))),
+        ("battle-pass-left", static () => Season(stages: 9, taken: 2, Ended)),
+        ("battle-pass-end", static () => Season(stages: 14, taken: 15, Ended)),
         ("battle-pass-panels", static () => Season(stages: 3, taken: 3, ShowPanels)),
     ];
 
@@ -63,10 +63,11 @@ static class BattlePassScenes
         static BattlePassEventMainPopup? Ladder() => Resolver.Need<IPopupManager>().ActivePopup as BattlePassEventMainPopup;
     }
 
-    static void Ended(BattlePassEvent pass, string popup)
+    static void Ended(BattlePassEvent pass)
     {
-        pass.Timer.EndCount();
-        pass.OpenEventPopup(popup, null);
+        pass.AcceptEvent();
+        pass.NoteEnd();
+        pass.ShowEnd(static () => { });
     }
 
     static void ShowPanels(BattlePassEvent pass)

@@ -18,7 +18,7 @@ public static class DailyQuestsInstaller
                 if (isPaused) Leave();
             };
         }
-        RegisterGoals(manager);
+        manager.RegisterGoalFactory("C7", static template => new SingleRunCurrencyEarnedDailyQuestGoal(template));
         Services.Add<IDailyPickupAvailability>(new VornelDailyPickupAvailability(manager));
         Services.Add<IDailyQuestGoHandler>(new DailyQuestGoRouter(id => manager.Config.Template(id)?.NavigationTarget));
         return manager;
@@ -28,13 +28,5 @@ public static class DailyQuestsInstaller
             manager.FlushPendingState();
             analytics.FlushProgress();
         }
-    }
-
-    /// <summary>Registers the quests that add up amounts. With any other id, a "currency_earned" quest counts events.</summary>
-    public static void RegisterGoals(DailyQuestsManager manager)
-    {
-        foreach (var id in (string[])["B7", "C1", "C2"])
-            manager.RegisterGoalFactory(id, static template => new CurrencyEarnedDailyQuestGoal(template));
-        manager.RegisterGoalFactory("C7", static template => new SingleRunCurrencyEarnedDailyQuestGoal(template));
     }
 }

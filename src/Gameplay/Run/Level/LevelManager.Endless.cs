@@ -20,6 +20,7 @@ public sealed partial class LevelManager
         var stats = new InfiniteRunStats(_exitRequestedFromMenu, _expEarned, CoinIncome.Multiplier, _revives);
         Guarded.On(run, stats, static (run, stats) => run.OnRunFinished(stats));
         _coinEarned = run.CoinsPaid;
+        RunEvents.Earned(RunEvents.Coins, _coinEarned);
         InfinitePlaytestLog.Event("run_end")?.Add("score", run.Score).Add("keys", run.KeysCollected).Add("revives", _revives)
             .Add("coins_paid", _coinEarned).Add("hits", _expEarned).Add("active_t", InfinitePlaytestLog.ActiveSince(_gameTimer))
             .Add("exited", _exitRequestedFromMenu).AddPlayerState().Write();

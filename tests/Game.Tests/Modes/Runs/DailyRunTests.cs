@@ -27,6 +27,19 @@ public class DailyRunTests
 
     [Theory]
     [MemberData(nameof(DailyPlay.Both), MemberType = typeof(DailyPlay))]
+    public void The_coins_of_a_run_count_for_the_quests(string mode)
+    {
+        using var play = new DailyPlay(mode);
+        TestQuests.Deal("C1");
+        play.Start();
+        play.Run.AddCoinTally(200);
+        play.Level.ExitLevelFromMenu();
+        Assert.InRange(play.Run.CoinsPaid, 1, 1499);
+        Assert.Equal(play.Run.CoinsPaid, TestQuests.Day.quests[0].currentValue);
+    }
+
+    [Theory]
+    [MemberData(nameof(DailyPlay.Both), MemberType = typeof(DailyPlay))]
     public void A_run_stands_still_while_the_player_looks_away(string mode)
     {
         using var play = new DailyPlay(mode);

@@ -14,10 +14,10 @@ public sealed class BattlePassEndPopup : SinglePlayerEventStartPopup
     {
         base.ObjectiveInit(objects);
         if (singleEvent is not BattlePassEvent pass) return;
-        _stage.Text = $"{pass.CurrentStageIndex}";
-        _words.Write(TextLine.Main, pass.Timer.IsActive
-            ? Loc.Get("bp_all_received")
-            : Loc.Format("bp_season_over", pass.CurrentStageIndex, pass.StagesTargets.Length));
+        var ended = objects is [_, EndedSeason season] ? season : null;
+        _stage.Text = $"{ended?.stage ?? pass.CurrentStageIndex}";
+        _words.Write(TextLine.Main, ended is null ? Loc.Get("bp_all_received") : Loc.Format("bp_season_over", ended.stage, ended.stages));
+        if (ended != null) timerView!.ActiveSelf = false;       // it counts down the next season
     }
 
     protected override SceneObject Layout() => OfferArt.Window("bp_title", onCloseButton,

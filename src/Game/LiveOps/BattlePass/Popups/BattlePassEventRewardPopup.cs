@@ -1,8 +1,8 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// Shows a product if opened with one. Opened with the battle pass, it shows the remaining rewards after the season's end, and before it
-/// the golden ticket, after which it closes by itself.
+/// Shows a product if opened with one. Opened with the battle pass, it shows the golden ticket and closes by itself; with a season that has
+/// ended, it shows what was left over.
 /// </summary>
 public sealed class BattlePassEventRewardPopup : SinglePlayerEventRewardPopup
 {
@@ -19,15 +19,15 @@ public sealed class BattlePassEventRewardPopup : SinglePlayerEventRewardPopup
         {
             base.ObjectiveInit(objects);
         }
-        else if (pass.Timer.IsActive)
-        {
-            ProductModel = GoldenTicketProduct = pass.RewardAt(0, isGold: true).Product;
-            ShowTicket();
-        }
-        else
+        else if (objects is [_, EndedSeason])
         {
             Say("bp_left_over");
             SetUpProductView(pass.FakeTotalRewardProduct);
+        }
+        else
+        {
+            ProductModel = GoldenTicketProduct = pass.RewardAt(0, isGold: true).Product;
+            ShowTicket();
         }
     }
 

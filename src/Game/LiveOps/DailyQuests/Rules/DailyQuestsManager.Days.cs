@@ -77,9 +77,15 @@ public sealed partial class DailyQuestsManager
         return true;
     }
 
-    /// <summary>Ends a day. Completed but unclaimed quests are paid, without points.</summary>
+    /// <summary>Ends a day. Chests that can be opened and completed quests are paid, the quests without points.</summary>
     void HandleExpiredDay(DailyQuestDayState expiredDay)
     {
+        foreach (var chest in Config.Thresholds)
+        {
+            if (!IsThresholdClaimable(chest.Id)) continue;
+            Grant(chest.ProductName);
+            expiredDay.claimedThresholds = [.. expiredDay.claimedThresholds, chest.Id];
+        }
         foreach (var quest in expiredDay.quests)
         {
             if (quest is { state: DailyQuestState.ReadyToClaim, rewardClaimed: false })

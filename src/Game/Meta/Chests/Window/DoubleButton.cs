@@ -11,6 +11,8 @@ public sealed class DoubleButton : ChestWindowButton
     public DoubleButton() : base(new PushButton { TextSize = 46, IconSize = 60 }) =>
         _ad = new RewardedButton(m_button, AdPlacements.DoubleChests, OnCompleteDoubleReward);
 
+    public bool IsWatching => _ad.IsWatching;
+
     public override void ShowButton()
     {
         var isReady = RewardedManager.Instance?.HasReadyAds(AdPlacements.DoubleChests, null) == true;
