@@ -102,13 +102,13 @@ public sealed partial class LevelManager
     {
         TimeAttack?.OnRingEscaped(_ringsPassedOffset + _currentRingID);
         ring.Dissolve();
+        PayEscape();            // first, because the last ring ends the run, whose result tells what was paid
         _isEscaping = true;
         CalculateCurrentRing();
         _isEscaping = false;
         UpdateDisplayRingHPs();
         UpdateLevelProgress();
         PayEscapeKey();
-        PayEscape();
         Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.RingGone));
     }
 

@@ -86,9 +86,9 @@ public sealed partial class Ring
             _deathCredited = true;
             _owner.OnRingDestroyed(this, _lastAttacker);
         }
+        PayRing(crit);          // first, because the last ring ends the run, whose result tells what was paid
         _owner.CalculateCurrentRing();
         _owner.UpdateLevelProgress();
-        PayRing(crit);
         Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.RingGone));
         if (RingStatus == RingStatusType.BURN) BurnRing(false);
         if (IsFrozen) FrostRing(false);
