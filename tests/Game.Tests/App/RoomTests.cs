@@ -33,9 +33,34 @@ public sealed partial class RoomTests
     }
 
     [Fact]
-    public void Nothing_that_lives_uses_what_sleeps() => Assert.DoesNotContain(
-        Files(Source()).Where(static file => !file.Split(Path.DirectorySeparatorChar).Contains("Dormant")),
-        static file => Dormant().IsMatch(File.ReadAllText(file)));
+    public void Nothing_that_lives_uses_what_sleeps() => Assert.Empty(
+        from file in Files(Source()) where Lives(file) && Dormant().IsMatch(File.ReadAllText(file)) select Path.GetFileName(file));
+
+    [Fact]
+    public void What_sleeps_is_no_part_of_a_living_class() => Assert.Empty(
+        from file in Files(Source())
+        where !Lives(file) && !File.ReadAllText(file).Contains("namespace Spindrift.Dormant;", StringComparison.Ordinal)
+        select Path.GetFileName(file));
+
+    /// <summary>
+    /// A type that no other living one names belongs into a folder Dormant. Extensions are used without the name of their class.
+    /// </summary>
+    [Fact]
+    public void What_nothing_living_uses_sleeps()
+    {
+        var types = Files(Source()).Where(Lives).Select(static file => Comment().Replace(File.ReadAllText(file), ""))
+            .SelectMany(static source => Declaration().Split(source)).ToLookup(static text => TypeName().Match(text).Value);
+        var users = types.SelectMany(Words).CountBy(static word => word).ToDictionary();
+        Assert.Empty(
+            from type in types
+            where type.Key != "" && users[type.Key] == 1 && !type.Any(static text => Extension().IsMatch(text))
+            select type.Key);
+
+        static IEnumerable<string> Words(IEnumerable<string> texts) =>
+            texts.SelectMany(static text => Word().Matches(text)).Select(static word => word.Value).Distinct();
+    }
+
+    static bool Lives(string file) => !file.Split(Path.DirectorySeparatorChar).Contains("Dormant");
 
     static string Source([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "../../../../src"));
 
@@ -48,4 +73,21 @@ public sealed partial class RoomTests
 
     [GeneratedRegex(@"(?<!\w)Dormant(?:;|\.[A-Z])")]
     private static partial Regex Dormant();
+
+    [GeneratedRegex("(?<!:)//.*")]
+    private static partial Regex Comment();
+
+    /// <summary>The start of each type that is in no other.</summary>
+    [GeneratedRegex("^(?=(?:[a-z]+ )*(?:class|struct|interface|enum|record|delegate) )", RegexOptions.Multiline)]
+    private static partial Regex Declaration();
+
+    [GeneratedRegex(@"(?<=^(?:[a-z]+ )*(?:class|struct|interface|enum|record|delegate [^(]+?) )(?!struct )\w+?(?=Attribute\b|\b)")]
+    private static partial Regex TypeName();
+
+    /// <summary>A word, or an attribute's name in its short form.</summary>
+    [GeneratedRegex(@"\w+?(?=Attribute\b|\b)")]
+    private static partial Regex Word();
+
+    [GeneratedRegex(@"\(\s*this \w|\bextension\(")]
+    private static partial Regex Extension();
 }

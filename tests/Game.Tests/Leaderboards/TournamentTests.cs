@@ -135,6 +135,22 @@ public sealed class TournamentTests : IDisposable
     }
 
     [Fact]
+    public void A_tester_sets_league_and_points_and_brings_a_stopped_tournament_back()
+    {
+        Launch(new MemoryStorage());
+        Join(points: 20);
+        Rings.DebugSetLeague("Gold");
+        Rings.DebugChangeScore(50);
+        _studio.Play(_game, 0.2f);
+        Assert.Equal(("Gold", 50, 0), (Rings.MyLeague, Rings.LeaderboardStat.MyScore, Rings.PlayersScores));
+
+        Rings.StopTournamentSilent();
+        Rings.DebugChangeState(States.MAIN);
+        _studio.Play(_game, 1);
+        Assert.Equal(("1", true, States.MAIN), (Rings.id, Rings.IsActive, Rings.CurrentState));
+    }
+
+    [Fact]
     public void A_timed_board_that_has_finished_is_shown_until_its_reward_is_dealt_with()
     {
         Launch(new MemoryStorage());

@@ -30,6 +30,17 @@ public sealed class CardsManagerTests
     }
 
     [Fact]
+    public void The_record_of_the_whole_collection_is_stored_only_if_it_was_loaded()
+    {
+        using var cards = new Cards();
+        cards.Collection.SaveDataCollectionHeader();
+        Assert.False(Preferences.Has("cu_crd"));
+        cards.Collection.LoadDataCollectionHeader();
+        cards.Collection.SaveDataCollectionHeader();
+        Assert.Contains("\"collection\": []", Preferences.GetText("cu_crd"));
+    }
+
+    [Fact]
     public void The_first_common_chests_always_hold_the_same()
     {
         var files = new MemoryStorage();

@@ -1,6 +1,5 @@
 using Spindrift.Engagement;
 
-
 namespace Spindrift.Dormant;
 
 /// <summary>Reports the referrer that a mobile store passed when it installed the game.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Spindrift.Meta;
 
 namespace Spindrift.Dormant;
@@ -5,18 +6,15 @@ namespace Spindrift.Dormant;
 /// <summary>A record of the collection as a whole.</summary>
 public static class CardCollection
 {
-    const string Collection = "cu_crd";
+    const string Key = "cu_crd";
 
-    sealed class Shared
+    static readonly ConditionalWeakTable<CardsManager, Saved<DataCollectionHeader>> s_headers = [];
+
+    public static void LoadDataCollectionHeader(this CardsManager cards) => s_headers.AddOrUpdate(cards, new(Key, indented: true));
+
+    /// <summary>Stores the record, but only if it was loaded, so that nothing is overwritten.</summary>
+    public static void SaveDataCollectionHeader(this CardsManager cards)
     {
-        public Saved<DataCollectionHeader>? Header;
-    }
-
-    extension(CardsManager)
-    {
-        public static void LoadDataCollectionHeader() => Game.Shared<Shared>().Header = new(Collection, indented: true);
-
-        /// <summary>Stores the record, but only if it was loaded, so that nothing is overwritten.</summary>
-        public static void SaveDataCollectionHeader() => Game.Shared<Shared>().Header?.Store(save: false);
+        if (s_headers.TryGetValue(cards, out var header)) header.Store(save: false);
     }
 }
