@@ -1,5 +1,5 @@
 # What the commands share. Whoever reads it has answered --help: with the lines at the top of the command, or the file that "help" names.
-# Macs have Bash 3.2 and no flock.
+# Macs have Bash 3.2 and no flock, and the older ones no readlink -f: so each command follows the links to itself step by step.
 
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 game=$root/bin/play
