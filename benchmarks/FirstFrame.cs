@@ -19,11 +19,12 @@ sealed class FirstFrame(string[] programs) : Figure("start.first_frame", "ratio"
     {
         var begun = Stopwatch.GetTimestamp();
         using var process = Process.Start(new ProcessStartInfo(program, options) { RedirectStandardOutput = true })!;
-        var line = process.StandardOutput.ReadLine();
+        string? line, said = null;
+        while ((line = process.StandardOutput.ReadLine())?.EndsWith("shown", StringComparison.Ordinal) == false) said = line;
         var taken = Stopwatch.GetElapsedTime(begun).TotalSeconds;
         process.WaitForExit();
-        return line?.EndsWith("shown", StringComparison.Ordinal) == true && process.ExitCode == 0 ? taken
-            : throw new InvalidOperationException($"{program} ended with status {process.ExitCode}, saying \"{line}\"");
+        return line != null && process.ExitCode == 0 ? taken
+            : throw new InvalidOperationException($"{program} ended with status {process.ExitCode}, saying \"{said}\"");
     }
 
     /// <param name="data">Where it keeps the player's folder, if not in the usual place.</param>

@@ -2,6 +2,7 @@ using System.Globalization;
 using Spindrift.Bench;
 
 // One line for each figure: name, value, unit. Whatever could not be measured is named on the error output, and the exit code tells.
+// The script that starts this refuses unknown names: it finds the known ones in these files, where each stands in full.
 Figure[] figures =
 [
     new PhysicsStep(),
@@ -32,7 +33,8 @@ Figure[] figures =
 ];
 
 var failed = 0;
-foreach (var figure in figures.Where(figure => figure.Name.StartsWith(args.ElementAtOrDefault(2) ?? "", StringComparison.Ordinal)))
+var words = args.Skip(2).DefaultIfEmpty("").ToArray();
+foreach (var figure in figures.Where(figure => words.Any(word => figure.Name.StartsWith(word, StringComparison.Ordinal))))
 {
     try
     {

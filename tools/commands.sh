@@ -1,7 +1,7 @@
 # What the commands share. Whoever reads it has answered --help: with the lines at the top of the command, or the file that "help" names.
-# Macs have Bash 3.2 and no flock.
+# Macs have Bash 3.2 and no flock, and the older ones no readlink -f: so each command follows the links to itself step by step.
 
-root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." >/dev/null && pwd)      # with CDPATH, cd speaks
 game=$root/bin/play
 stamp=$root/bin/play.stamp
 
@@ -146,7 +146,8 @@ start_display() {
         fi
         before=$word
     done
-    exec 7< <(exec setsid Xvfb -displayfd 1 -screen 0 "${width}x${height}x24" -nolisten tcp </dev/null 2>/dev/null)
+    # Without -noreset it would start anew whenever its last window closes, and keep the next one waiting.
+    exec 7< <(exec setsid Xvfb -displayfd 1 -noreset -screen 0 "${width}x${height}x24" -nolisten tcp </dev/null 2>/dev/null)
     xvfb=$!
     trap 'kill "$xvfb" 2>/dev/null || true' EXIT
     read -r number <&7 || { echo "There is no display, and a virtual one (Xvfb) could not be started." >&2; exit 1; }

@@ -9,6 +9,7 @@ using Spindrift.Kit;
 const double PhotoSeconds = 6;
 
 Terminal.Attach();
+if (!Icu.TryLoad()) return Refuse("Spindrift needs the library ICU, and it is missing. Its package is libicu or icu.", Refusal.Failed);
 if (args.Contains("--help"))
 {
     Options.PrintHelp();

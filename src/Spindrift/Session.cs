@@ -62,7 +62,7 @@ sealed class Session(Options options, string folder, ConsoleLog log, LogFile fil
         game.Enter();
         _studio?.Join();
         var scene = options.Scene ?? LobbyContext.Name;
-        var hasPlayer = !options.IsThrownAway && options.Seconds is null;
+        var hasPlayer = !options.IsThrownAway && options is { Seconds: null, Until: null };
         _app = new SpindriftApp { Scene = scene, AsksForConsent = hasPlayer, ShowsTutorials = hasPlayer }
             .Connect<IConsentPlatform>(new HouseConsent())
             .Connect<IEventCollector>(new EventsFile())
