@@ -29,6 +29,9 @@ public sealed class PowerAbility : Ability
         s_damage = Record.Basic("Damage", PERCENT),
         s_critChance = Record.Special("Critical chance", PERCENT), s_critDamage = Record.Special("Critical damage", PERCENT);
 
+    /// <summary>The radius of a ring from which on there is room for the whole rays.</summary>
+    const float WideRing = 4;
+
     public required CoronaLook Corona;
 
     public override void UpdateParametersValue()
@@ -40,8 +43,9 @@ public sealed class PowerAbility : Ability
 
     public override void OnBounce(SceneObject other)
     {
-        if (Touched(other) is null) return;
+        if (Touched(other) is not { } ring) return;
         Count(Ball.BaseDamage * Value(s_damage) / (100 + Value(s_damage)));
+        Corona.Room = MathF.Min(1, ring.Scale / WideRing);
         Corona.Flare();
         Sound();
     }

@@ -152,6 +152,17 @@ public class AbilityTests
         Assert.Equal(2, play.Ball.BaseDamage);
     }
 
+    [Theory]
+    [InlineData(6, 1)]
+    [InlineData(1, 0.25f)]
+    public void The_rays_of_a_strong_ball_are_short_where_there_is_little_room(float radius, float share)
+    {
+        using var play = new Play().Start(Play.Ring(scale: radius));
+        play.Take(Power, [500]);
+        play.Touch();
+        Assert.Equal(share, play.Ball.Object.GetBelow<CoronaLook>(inactive: true)!.Room);
+    }
+
     [Fact]
     public void Whatever_abilities_do_ends_with_the_ball()
     {

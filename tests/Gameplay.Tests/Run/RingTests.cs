@@ -33,6 +33,28 @@ public class RingTests
     }
 
     [Fact]
+    public void A_ring_that_breaks_shines_more_than_one_that_is_hit_and_is_gone_a_moment_later()
+    {
+        using var play = new Play().Start(Play.Ring(hp: 2), Play.Ring(scale: 4));
+        var ring = play.Run.Rings[0];
+        ring.Line.Material = new RingMaterial();
+        var whole = ring.Line.Width;
+        play.Hit();
+        play.Game.Step();
+        var hit = ring.Line.Block!.Number(RingMaterial.Flash);
+        Assert.InRange(hit, 0.8f, 1);
+
+        play.Game.Play(1);
+        play.Hit();
+        play.Game.Step();
+        Assert.Equal((true, false), (ring.Line.Enabled, ring.Object.Get<EdgeCollider>()!.Enabled));
+        Assert.Equal(hit, ring.Line.Block.Number(RingMaterial.Flash), 0.01f);
+        Assert.InRange(ring.Line.Width, whole * 1.1f, whole * 2);
+        play.Game.Play(0.3f);
+        Assert.Equal((false, 0), (ring.Line.Enabled, ring.Line.Block.Number(RingMaterial.Flash)));
+    }
+
+    [Fact]
     public void A_bomb_that_was_hit_counts_down_while_it_is_current_and_then_closes_in()
     {
         using var play = new Play();

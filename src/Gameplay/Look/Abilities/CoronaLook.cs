@@ -12,6 +12,9 @@ public sealed class CoronaLook : BallPart
     /// <summary>Multiplies the length of the rays.</summary>
     public float Strength = 1;
 
+    /// <summary>The share of the rays' length for which there is room, so that they don't cover a small ring.</summary>
+    public float Room = 1;
+
     public CoronaLook() => Order = 1;
 
     protected override void Draw(Painter painter, Vector2 centre, float ball)
@@ -22,7 +25,7 @@ public sealed class CoronaLook : BallPart
         for (var i = 0; i < Rays; i++)
         {
             var way = Way((i + Turns(0.12f) * Rays) / Rays);
-            var length = ball * MathF.Min(2.5f, Strength) * (i % 2 == 0 ? 0.8f : 0.5f) * (1 + 1.6f * Flaring);
+            var length = ball * Room * MathF.Min(2.5f, Strength) * (i % 2 == 0 ? 0.8f : 0.5f) * (1 + 1.6f * Flaring);
             stamps.Add(FieldSheet.Tooth, centre + way * (ball * 0.85f + length), way * length, ball * 0.34f, ink);
         }
     }

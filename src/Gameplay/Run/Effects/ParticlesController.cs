@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Spindrift.Engine;
+using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
@@ -67,21 +68,23 @@ public sealed class ParticlesController : Component
 
     public void PlayClonePinkParticle(float x, float y) => PlayAt(m_particleClonePink, x, y);
 
-    /// <summary>Plays a burst along a whole ring.</summary>
-    public void PlayDestroyerParticle(float radius)
+    /// <summary>Plays a burst along a whole ring, in the ring's colours if it is given.</summary>
+    public void PlayDestroyerParticle(float radius, Ring? ring = null)
     {
         CameraShake.Push(0.07f, 0.12f);
         var count = (int)MathF.Floor(BurstParticlesPerUnit * radius) + 1;
         var step = count > 1 ? BurstOver / (count - 1) : 0;
         for (var i = 0; i < count; i++)
         {
-            var (sin, cos) = MathF.SinCos((BurstFrom + i * step) * (MathF.PI / 180));
+            var angle = BurstFrom + i * step;
+            var (sin, cos) = MathF.SinCos(angle * (MathF.PI / 180));
             var outward = new Vector3(cos, sin, 0);
             m_particleDestroyer.Emit(new EmitParams
             {
                 Position = outward * radius,
                 Velocity = outward * m_particleDestroyer.StartSpeed.Draw(),
                 StartSize = new Vector3(m_particleDestroyer.StartSize.Draw()),
+                StartColor = ring is null ? null : Color.Mix(ring.ColorAt(angle), Palette.Lamp, i % 3 * 0.3f),
             });
         }
     }

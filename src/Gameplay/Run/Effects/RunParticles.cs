@@ -13,7 +13,7 @@ public static class RunParticles
     /// <summary>Makes the controller with all its particle systems below it.</summary>
     public static SceneObject Build()
     {
-        ParticleSystem destroyer = Sparks(Palette.Saffron, 0, speed: (1.5f, 7), size: (0.043f, 0.094f), life: 0.8f, most: 1500),
+        ParticleSystem destroyer = Sparks(Palette.Saffron, 0, speed: (1.5f, 7), size: (0.065f, 0.141f), life: 0.8f, most: 1500),
             touch = Sparks(Palette.SaffronLo, 13, speed: (3, 10), size: (0.05f, 0.086f), life: 0.4f, arc: 150),
             lost = Sparks(Palette.SaffronLo, 70, speed: (2, 16), size: (0.05f, 0.108f), life: 1),
             free = Light(Palette.SaffronLo, size: 7, life: 0.8f),

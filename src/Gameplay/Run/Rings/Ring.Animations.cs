@@ -9,6 +9,7 @@ public sealed partial class Ring
 {
     const float FadeInSpeed = 5, HitSpeed = 5, HitPush = 0.075f;
     const float ShutScale = 0.3f, SnapSeconds = 0.09f;
+    const float BreakSwell = 1.35f, FadeOutSeconds = 0.08f;
 
     Routine? _fade;
     bool _appears;
@@ -52,7 +53,10 @@ public sealed partial class Ring
     public void Snap(bool shut) => _view.ScaleTo(shut ? ShutScale : 1, SnapSeconds).Ease(Ease.QuadIn).Unscaled();
 
     /// <summary>Ends the recoil from a hit.</summary>
-    public void StopAnimation() => _hitShare = 1;
+    public void StopAnimation()
+    {
+        if (_hitShare < 1) Flinch(1);
+    }
 
     protected override void Update()
     {
@@ -110,6 +114,29 @@ public sealed partial class Ring
             yield return null;
         }
         Active(false);
+        _fade = null;
+    }
+
+    /// <summary>Takes a broken ring out of play. For a moment it is still seen, swollen and white as from a hit, while it fades.</summary>
+    void GoOut()
+    {
+        StopFade();
+        Active(false);
+        _line.Enabled = true;
+        StartFlinch(Vector3.Zero);
+        _fade = Run(Fade());
+    }
+
+    IEnumerator Fade()
+    {
+        var width = _line.Width;
+        for (var time = 0f; time < FadeOutSeconds; time += Time.Delta)
+        {
+            var share = time / FadeOutSeconds;
+            _line.Width = width * BreakSwell * (1 - share * share);
+            yield return null;
+        }
+        (_line.Enabled, _line.Width) = (false, width);
         _fade = null;
     }
 

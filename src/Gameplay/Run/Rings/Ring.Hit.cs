@@ -78,9 +78,9 @@ public sealed partial class Ring
     void Break(bool crit)
     {
         StopAnimation();
-        Active(false);
+        ParticlesController.Instance?.PlayDestroyerParticle(Scale, this);
+        GoOut();
         if (m_isBomb && _bombActivated) LevelInfoController.Instance?.Hide();
-        ParticlesController.Instance?.PlayDestroyerParticle(Scale);
         if (!_deathCredited)
         {
             _deathCredited = true;

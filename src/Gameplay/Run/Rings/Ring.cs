@@ -229,6 +229,13 @@ public sealed partial class Ring : Component
         if (Scale < least) Object.Scale = new Vector3(least, least, 1);
     }
 
+    /// <summary>The colour that the ring shows in a direction from its centre, in degrees.</summary>
+    public Color ColorAt(float angle)
+    {
+        var fromEnd = (angle - Object.Angle - m_gapSize / 2) % 360;
+        return _line.Gradient.At((fromEnd < 0 ? fromEnd + 360 : fromEnd) / (360 - m_gapSize));
+    }
+
     /// <summary>A random point of the line, away from its ends, in the coordinates of <see cref="ChildTransform"/>.</summary>
     public Vector3 GetSpikePosition()
     {

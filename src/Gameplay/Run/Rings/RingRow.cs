@@ -99,10 +99,9 @@ public static class RingRow
     public static void Dissolve(this Ring ring)
     {
         LevelInfoController.Instance?.Hide();
-        var radius = ring.Scale;
         ring.Kill();
         ring.StopAnimation();
         ring.Active(false);
-        ParticlesController.Instance?.PlayDestroyerParticle(radius);
+        ParticlesController.Instance?.PlayDestroyerParticle(ring.Scale, ring);
     }
 }
