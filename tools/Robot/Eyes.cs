@@ -86,7 +86,7 @@ public static class Eyes
         return true;
     }
 
-    static bool Holds(Rect outer, Rect inner) => outer.Grown(1).Contains(inner.Min) && outer.Grown(1).Contains(inner.Max);
+    static bool Holds(Rect outer, Rect inner) => outer.Grown(1).Contains(inner);
 
     /// <summary>The visible area of a part, within the window and its masks.</summary>
     static Rect Area(SceneObject part)

@@ -32,6 +32,8 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Contains(Vector2 p) => p.X >= X && p.X <= Right && p.Y >= Y && p.Y <= Top;
 
+    public bool Contains(in Rect other) => Contains(other.Min) && Contains(other.Max);
+
     public Rect Grown(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 
     public Rect Cut(Rect other)

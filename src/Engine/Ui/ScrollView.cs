@@ -66,7 +66,7 @@ public sealed partial class ScrollView : Mask, IDragHandler, IWheelHandler
     public bool Shows(SceneObject row)
     {
         var (view, there) = (Object.Box!.OnScreen.Grown(0.5f), row.Box!.OnScreen);
-        return row.Active && view.Contains(there.Min) && view.Contains(there.Max);
+        return row.Active && view.Contains(there);
     }
 
     // A list that must not scroll at the moment is still cut.
