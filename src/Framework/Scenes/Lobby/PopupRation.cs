@@ -39,8 +39,11 @@ public sealed class PopupRation
         _comesFirst = item => !item.IsPopupScenario || _left > 0 && item is not AbstractScenarioItem;
     }
 
-    internal void EnterLobby() =>
-        (_left, _since, _hasArrived) = (Allowance ?? (_hasArrived ? AfterRun : OnArrival), DateTimeProvider.UtcNow, true);
+    internal void EnterLobby()
+    {
+        Fill(_hasArrived ? AfterRun : OnArrival);
+        _hasArrived = true;
+    }
 
     /// <summary>
     /// The next step to run. Popups queued for an occasion, such as a daily bonus or a race, come before the scene's own, which can wait.
@@ -48,7 +51,7 @@ public sealed class PopupRation
     /// </summary>
     internal IScenarioItem? FirstDue(List<IScenarioItem> queue)
     {
-        if ((DateTimeProvider.UtcNow - _since).Duration() >= s_absence) (_left, _since) = (Allowance ?? OnArrival, DateTimeProvider.UtcNow);
+        if ((DateTimeProvider.UtcNow - _since).Duration() >= s_absence) Fill(OnArrival);
         return ScenarioSteps.FirstDue(queue, _comesFirst) ?? ScenarioSteps.FirstDue(queue, _isUnserved)
             ?? ScenarioSteps.FirstDue(queue, _hasRoom);
     }
@@ -58,4 +61,8 @@ public sealed class PopupRation
         _left--;
         if (item is AbstractScenarioItem) _served.Add(item.GetType());
     }
+
+    /// <summary>Nothing comes between a newcomer and their first run.</summary>
+    void Fill(int popups) => (_left, _since) =
+        (Allowance ?? (Resolver.Need<IGlobalVariables>().GetCampaignRunsCount() == 0 ? 0 : popups), DateTimeProvider.UtcNow);
 }

@@ -52,6 +52,24 @@ public class FirstStepsTests
         Assert.Equal(step + 1, Preferences.GetInt(TutorialManager.StepsKey));
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void What_opens_by_itself_waits_for_the_end_of_the_first_run(int runs, bool opens)
+    {
+        using var player = new Newcomer(loaded: () => Invent(runs, step: 2));
+        var hasOpened = false;
+        Resolver.Need<LobbyIdleScenario>().AddIdle(new AsyncScenarioItem(Open) { IsPopupScenario = true });
+        player.Game.Play(2);
+        Assert.Equal(opens, hasOpened);
+
+        void Open(Action done)
+        {
+            hasOpened = true;
+            done();
+        }
+    }
+
     [Fact]
     public void Under_the_cover_only_the_target_takes_a_touch_also_in_a_paused_game_and_the_back_key_does_nothing()
     {

@@ -13,6 +13,7 @@ sealed class Newcomer : IDisposable
 
     readonly Action _frame;
     readonly Hand _hand;
+    IUIDisplayWindow? _uninvited;
     int _calmLooks;
 
     /// <param name="kills">Gets the frames of the lobby.</param>
@@ -45,7 +46,10 @@ sealed class Newcomer : IDisposable
         for (var look = 0; !isThere(); look++)
         {
             if (look == MostLooks)
-                Assert.Fail($"Stuck in run {Runs} after [{string.Join(", ", Followed)}] before {string.Join(", ", Eyes.Targets())}");
+            {
+                Assert.Fail($"Stuck in run {Runs} after [{string.Join(", ", Followed)}] before [{string.Join(", ", Eyes.Targets())}]; "
+                    + $"the last window that opened by itself: {_uninvited?.GetType().Name ?? "none"}");
+            }
             if (PointedAt is { } target) Follow(target);
             else PlayAlone();
             for (var i = 0; i < Glance && !isThere(); i++) _frame();
@@ -79,7 +83,7 @@ sealed class Newcomer : IDisposable
     {
         if (BarWindowController.Instance is { } lobby)
         {
-            if (OpenPopups.Current.IsAnyOpen && !Resolver.Need<ILobbyTutorial>().IsActive) _hand.Press(Key.Escape);
+            if (OpenPopups.Current.IsAnyOpen && !Resolver.Need<ILobbyTutorial>().IsActive) CloseUninvited();
             else if (++_calmLooks > Hesitation && lobby.Current == LobbyTab.Home) Tap(lobby.MainMenu.Current.TutorialButton);
             return;
         }
@@ -93,6 +97,14 @@ sealed class Newcomer : IDisposable
         else if (Find.All<UpgradeOfferCard>().FirstOrDefault(static card => card.IsOn && card.CanBePressed) is { } card) card.PressButton();
         else if (OpenPopups.Current.TopWindow is ReviveWindow) _hand.Press(Key.Escape);
         else if (LevelManager.Instance is { IsRunFinished: true }) RunEnd.ToChests(_frame);
+    }
+
+    void CloseUninvited()
+    {
+        // While a popup opens or closes, the key would ask whether to leave the game.
+        if (OpenPopups.Current.TopWindow is null or Popup { CurrentPopupState: not Popup.PopupState.Resumed }) return;
+        _uninvited = OpenPopups.Current.TopWindow;
+        _hand.Press(Key.Escape);
     }
 
     /// <summary>False while a finger would not get through to it.</summary>
