@@ -124,15 +124,6 @@ public sealed class DailyYearTests
         using var game = TestGame.Start(new Devices { WallClock = clock });
         Assert.Equal(day, TimeAttackClock.LocalDayKey(TimeAttackClock.UtcNow));
         Assert.Equal(hours, TimeAttackClock.TimeToLocalMidnight(TimeAttackClock.UtcNow).TotalHours);
-    }
-
-    sealed class MovedClock : TimeProvider
-    {
-        public DateTimeOffset Now = new(2026, 1, 5, 12, 0, 0, TimeSpan.Zero);
-        public TimeZoneInfo Zone = TimeZoneInfo.FindSystemTimeZoneById(s_zones[0]);
-
-        public override TimeZoneInfo LocalTimeZone => Zone;
-
-        public override DateTimeOffset GetUtcNow() => Now;
+        Assert.Equal(hours, NextReset.Midnight.SecondsLeft / 3600);
     }
 }
