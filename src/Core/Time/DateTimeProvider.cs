@@ -34,8 +34,8 @@ public static class DateTimeProvider
     /// <summary>The local time. Setting it moves the clock by whole seconds.</summary>
     public static DateTime Now
     {
-        get => ToLocal(SystemUtc).AddSeconds(Fix);
-        set => Move((int)(value - ToLocal(SystemUtc)).TotalSeconds);
+        get => ToLocal(UtcNow);
+        set => UtcNow = DateTime.SpecifyKind(value, DateTimeKind.Local);
     }
 
     public static DateTime UtcNow
@@ -59,6 +59,16 @@ public static class DateTimeProvider
     public static DateTime ToUniversal(DateTime time) => time.Kind == DateTimeKind.Utc
         ? time
         : Shift(time, -Zone.GetUtcOffset(DateTime.SpecifyKind(time, DateTimeKind.Unspecified)), DateTimeKind.Utc);
+
+    /// <summary>The universal time at which local clocks show a time, for the first time if they show it twice.</summary>
+    public static DateTime FirstUniversal(DateTime local)
+    {
+        var (zone, time) = (Zone, DateTime.SpecifyKind(local, DateTimeKind.Unspecified));
+        return zone.IsAmbiguousTime(time) ? Shift(time, -zone.GetAmbiguousTimeOffsets(time).Max(), DateTimeKind.Utc) : ToUniversal(time);
+    }
+
+    /// <summary>The real time until local clocks show a time, even if daylight saving time changes before.</summary>
+    public static TimeSpan Until(DateTime local) => FirstUniversal(local) - UtcNow;
 
     /// <summary>Loads the stored shift. Call it before the clock is first read.</summary>
     public static void Load() => Current.Fix = Preferences.GetInt(PREFS_NAME);

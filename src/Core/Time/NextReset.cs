@@ -26,5 +26,5 @@ public sealed class NextReset(int hour)
     public bool IsDue(DateTime lastClaim) => SecondsUntilDue(lastClaim) == 0;
 
     /// <summary>Seconds until it is due; 0 when it is.</summary>
-    public double SecondsUntilDue(DateTime lastClaim) => Math.Max(0, (After(lastClaim) - DateTimeProvider.Now).TotalSeconds);
+    public double SecondsUntilDue(DateTime lastClaim) => Math.Max(0, DateTimeProvider.Until(After(lastClaim)).TotalSeconds);
 }

@@ -13,7 +13,7 @@ public sealed class ObsidiaGlobalVariables
     public int GetUpgrade(string key)
     {
         foreach (var entry in _upgrades.Data.levels)
-            if (entry.key == key) return entry.level;
+            if (entry.key == key) return Math.Clamp(entry.level, 0, IPrefs.Plenty);
         return 0;
     }
 

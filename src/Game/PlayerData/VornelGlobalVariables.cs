@@ -46,7 +46,7 @@ public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored, BaseRes
     public int GetCampaignRunsCount()
     {
         var highest = 0;
-        foreach (var world in stored.Game.worlds) highest = Math.Max(highest, world.number);
+        foreach (var world in stored.Game.worlds) highest = Math.Clamp(world.number, highest, IPrefs.Plenty);
         return highest;
     }
 

@@ -69,6 +69,14 @@ public sealed class LeagueTests
     }
 
     [Fact]
+    public void A_week_in_which_summer_time_ends_is_an_hour_longer()
+    {
+        var thursdayNoon = new DateTimeOffset(2026, 10, 22, 12, 0, 0, TimeSpan.FromHours(2));
+        using var game = TestDaily.Start(new Devices { WallClock = new MovedClock { Now = thursdayNoon } });
+        Assert.Equal(6 * 24 + 12 + 1, League.GetSecondsUntilCycleEnd() / 3600.0);
+    }
+
+    [Fact]
     public void A_clock_that_is_set_back_brings_no_second_prize()
     {
         using var game = Start();

@@ -9,6 +9,8 @@ namespace Spindrift.Tests;
 
 public sealed class OfferChainTests
 {
+    static AbstractGEUserDataManager Player => Resolver.Need<AbstractGEManager>().getUserDataManager();
+
     [Fact]
     public void A_lost_run_brings_the_first_offer_and_leaves_a_button_that_opens_it_again()
     {
@@ -25,7 +27,11 @@ public sealed class OfferChainTests
         Assert.Equal(("lantern_sale active", false), (Open, new OperationAllowanceContainer().IsServerSyncAllowed));
         shop.Close();
         shop.Until(static () => Uninvited.GiveWayTo<OfferPopup>(static () => !OpenPopups.Current.IsAnyOpen));
-        IconOf("lantern_sale")!.OnButtonClick();
+        var button = IconOf("lantern_sale")!;
+        Player.DoModificationsSyncFromServer(fullReload: false);
+        shop.Play(0.1f);
+        Assert.Same(button, IconOf("lantern_sale"));
+        button.OnButtonClick();
         shop.Await<OfferPopup>();
         shop.Wind(OneDay);
         shop.Play(0.6f);
@@ -99,13 +105,26 @@ public sealed class OfferChainTests
     {
         using var shop = new TestShop();
         shop.ShowChain("lantern_sale");
-        var player = Resolver.Need<AbstractGEManager>().getUserDataManager();
-        player.applayUDModification(Chains.GetOffer("pocket_luck")!.Data.CreateOnBecameNextValidModification(Now + Hour));
-        player.DoModificationsSyncFromServer(fullReload: false);
+        Merge("pocket_luck", Hour);
         shop.Until(static () => Top is null);
         Assert.Equal("pocket_luck soonToBeStarted", Open);
         shop.Wind(Hour);
         Assert.Equal("pocket_luck shouldBeStarted", Open);
+    }
+
+    [Fact]
+    public void A_plan_that_a_merge_has_dropped_brings_the_next_offer_no_earlier()
+    {
+        var files = new MemoryStorage();
+        using (new TestShop(files))
+        {
+            Merge("pocket_luck", OneDay);
+            Merge("harbour_hoard", 3 * OneDay);
+            Merge("harbour_hoard", 3 * OneDay);
+        }
+        using var shop = new TestShop(files);
+        Assert.Equal("harbour_hoard soonToBeStarted", Open);
+        Assert.InRange(Chains.GetOffer("harbour_hoard")!.Data.NextStartTime - Now, 3 * OneDay - 60, 3 * OneDay);
     }
 
     [Fact]
@@ -126,5 +145,12 @@ public sealed class OfferChainTests
             Assert.Equal(isPaid ? (600, 1) : (0, 0), ((int)Gems, Chains.GetOffer("lantern_sale")!.Data.TimesBought));
             Assert.StartsWith(isPaid ? "harbour_hoard" : "lantern_sale", Open);
         });
+    }
+
+    /// <summary>Fetches a plan that another device has made.</summary>
+    static void Merge(string offer, int delay)
+    {
+        Player.applayUDModification(Chains.GetOffer(offer)!.Data.CreateOnBecameNextValidModification(Now + delay));
+        Player.DoModificationsSyncFromServer(fullReload: false);
     }
 }

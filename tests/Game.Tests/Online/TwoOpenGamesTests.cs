@@ -2,6 +2,8 @@ using System.Text.Json.Nodes;
 using Spindrift.Leaderboards;
 using Spindrift.LiveOps;
 using Spindrift.Modes;
+using Spindrift.Offers;
+using Spindrift.Outside;
 using Spindrift.Shop;
 
 namespace Spindrift.Tests;
@@ -106,6 +108,56 @@ public sealed class TwoOpenGamesTests : IDisposable
         string Day() => _games[0]!.Ask(static () => Quests.GetCurrentDayState()!.dayId);
     }
 
+    /// <summary>In each case the game would once have closed the day from its own record, a few seconds after it woke.</summary>
+    [Theory]
+    [InlineData("the session has ended")]
+    [InlineData("an offer stands open")]
+    [InlineData("the line comes back late")]
+    public void A_game_that_wakes_on_the_next_day_pays_nothing_that_the_other_device_has_paid(string trouble)
+    {
+        Arrive(0);
+        _games[0]!.Do(static () =>
+        {
+            foreach (var quest in Quests.GetCurrentDayState()!.quests) Quests.DebugAddQuestProgress(quest.templateId, int.MaxValue);
+        });
+        var owed = _games[0]!.Ask(Owed);
+        Assert.NotEqual(0, owed);
+        if (trouble.Contains("offer"))
+            _games[0]!.Do(() =>
+            {
+                OfferPlay.Chains.ShowOfferPopup(OfferPlay.Chains.GetOffer("lantern_sale")!, nameof(OfferPopup), null, null, null);
+                _studio.Until(_games[0]!.Game, static () => OfferPlay.Chains.ActiveDisplaysCount > 0);
+            });
+        Leave(0, how: 1);
+        Pass(14);
+        Arrive(1);
+        _games[1]!.Wait(ModificationsSyncConstants.TIMED_SYNC_INTERVAL);
+        Assert.Equal((owed, "2026-03-03"), _games[1]!.Ask(Standing));
+
+        var woken = _games[0]!;
+        woken.Do(() =>
+        {
+            if (trouble.Contains("session")) _studio.Faults.Add("/", Fault.Unauthorized);
+            TestStudio.CutLine(woken.Game, trouble.Contains("line"));
+            Wake(woken);
+            Look(seconds: 8);
+            if (trouble.Contains("offer")) OfferPlay.Top!.onCloseButton();
+            TestStudio.CutLine(woken.Game, isCut: false);
+            Look(seconds: 20);
+        });
+        woken.Wait(OtherDevices.Interval);
+        Assert.Equal((owed, "2026-03-03"), woken.Ask(Standing));
+
+        static (long, string) Standing() => (Coins, Quests.GetCurrentDayState()!.dayId);
+
+        // In every frame, as the lobby does.
+        void Look(float seconds)
+        {
+            var end = Time.Real + seconds;
+            _studio.Until(woken.Game, () => Standing() != default && Time.Real >= end);
+        }
+    }
+
     void Arrive(int device, bool hasLine = true)
     {
         if (_games[device] is { } open)
@@ -113,13 +165,7 @@ public sealed class TwoOpenGamesTests : IDisposable
             open.Do(() =>
             {
                 TestStudio.CutLine(open.Game, !hasLine);
-                if (open.Game.Game.IsPaused)
-                {
-                    open.Game.Game.SetPaused(false);
-                    open.Game.Game.Advance(Behind(open));
-                }
-                open.Game.Game.SetFocus(false);
-                open.Game.Game.SetFocus(true);
+                Wake(open);
             });
         }
         else
@@ -141,6 +187,18 @@ public sealed class TwoOpenGamesTests : IDisposable
             Season.Manager.Run(Season.Manager.TryActivateEvents());
             _studio.Until(open.Game, static () => Season.Pass.IsReallyActivated);
         }
+    }
+
+    void Wake(OpenGame open)
+    {
+        var game = open.Game.Game;
+        if (game.IsPaused)
+        {
+            game.SetPaused(false);
+            game.Advance(Behind(open));
+        }
+        game.SetFocus(false);
+        game.SetFocus(true);
     }
 
     void Leave(int device, int how)

@@ -40,6 +40,9 @@ public sealed class OfferUserData : GEUserData
 
     public int FinishedTime => _finished.AsInt;
 
+    /// <summary>Whether its last plan was dropped. Its times are then those of the plan, and may lie ahead.</summary>
+    public bool WasDropped => StartTime > 0 && StartTime == FinishedTime && StartTime == ExpirationTime;
+
     public OfferState GetOfferState(int now)
     {
         if (StartTime < NextStartTime) return now < NextStartTime ? OfferState.soonToBeStarted : OfferState.shouldBeStarted;

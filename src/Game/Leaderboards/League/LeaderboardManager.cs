@@ -183,8 +183,8 @@ public sealed partial class LeaderboardManager
 
     public double GetPreciseSecondsUntilCycleEnd()
     {
-        var now = PreciseNow;
-        return Math.Max(0, GetCycleEndTs((long)now, Rules.CycleDurationDays) - now);
+        var end = DateTime.UnixEpoch.AddSeconds(GetCycleEndTs(GetUtcNow(), Rules.CycleDurationDays));
+        return Math.Max(0, DateTimeProvider.Until(end).TotalSeconds);
     }
 
     public void DebugAddRp(int amount)

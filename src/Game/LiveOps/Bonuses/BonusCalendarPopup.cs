@@ -52,7 +52,7 @@ public abstract class BonusCalendarPopup : BonusPopup
     protected void ShowFoot(BonusUserData userData)
     {
         if (IsClosed) return;
-        bonusTimer.BeginCount((float)Math.Ceiling((userData.FutureNextDateTime - DateTimeProvider.Now).TotalSeconds));
+        bonusTimer.BeginCount((float)Math.Ceiling(DateTimeProvider.Until(userData.FutureNextDateTime).TotalSeconds));
         inactiveButton.ActiveSelf = !(activeButton.Object.ActiveSelf = userData.IsAvailable);
     }
 }

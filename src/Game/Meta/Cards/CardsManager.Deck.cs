@@ -58,7 +58,7 @@ public sealed partial class CardsManager
         for (var i = 0; i < deck.Length; i++)
         {
             var card = isChosen ? _prefs.GetInt(SlotKey(i), Empty) : i < owned.Length ? owned[i] : Empty;
-            deck[i] = card < configCards.Length ? card : Empty;
+            deck[i] = card >= 0 && card < configCards.Length ? card : Empty;
         }
         return deck;
     }

@@ -149,9 +149,9 @@ public sealed partial class CardsManager : Component
     {
         Game.Shared<Shared>().Instance = this;
         _prefs = Resolver.Need<IPrefs>();
-        _tutorialStep = _prefs.GetInt(Tutorial, 0);
-        _cardsCountOpened = [.. configCards.Select(config => _prefs.GetInt(Copies + config.cardName, config.cardDefaultCount))];
-        _cardsLevel = [.. configCards.Select(config => _prefs.GetInt(Levels + config.cardName, 0))];
+        _tutorialStep = _prefs.GetCount(Tutorial);
+        _cardsCountOpened = [.. configCards.Select(config => _prefs.GetCount(Copies + config.cardName, config.cardDefaultCount))];
+        _cardsLevel = [.. configCards.Select(config => _prefs.GetCount(Levels + config.cardName))];
         _currentCardSlotIDs = _useDeck ? StoredDeck() : OwnedCards();
     }
 

@@ -11,7 +11,7 @@ sealed class SkinShelf
     internal SkinShelf(SkinConfig[] configs, string cardsKey, string wornKey)
     {
         (_configs, _cardsKey, _wornKey) = (configs, cardsKey, wornKey);
-        _cards = [.. configs.Select(config => _prefs.GetInt(cardsKey + config.skinName, 0))];
+        _cards = [.. configs.Select(config => _prefs.GetCount(cardsKey + config.skinName))];
         // The first skin replaces a saved one that no longer exists.
         Worn = _prefs.GetInt(wornKey, 0) is var id && id >= 0 && id < configs.Length ? id : 0;
     }

@@ -16,7 +16,7 @@ public sealed class WorkshopProgress
     public WorkshopProgress(WorkshopTuning tuning)
     {
         _prizes = WorkshopPrize.At(tuning.prizeLevels);
-        PrizesReached = Math.Clamp(_prefs.GetInt(PrizesKey, 0), 0, _prizes.Length);
+        PrizesReached = _prefs.GetCount(PrizesKey, most: _prizes.Length);
     }
 
     public int RunsUntilOpen => Math.Max(0, StartTutorial.WorkshopUnlockRuns - _variables.GetCampaignRunsCount());

@@ -14,11 +14,6 @@ public static class TimeAttackClock
     /// <summary>
     /// The real time until local midnight, even if daylight saving time changes before. Where midnight occurs twice, the first one counts.
     /// </summary>
-    public static TimeSpan TimeToLocalMidnight(DateTime utc)
-    {
-        var (midnight, zone) = (DateTime.SpecifyKind(LocalDate(utc).AddDays(1), DateTimeKind.Unspecified), DateTimeProvider.Zone);
-        var begins = zone.IsAmbiguousTime(midnight) ? midnight - zone.GetAmbiguousTimeOffsets(midnight).Max()
-            : DateTimeProvider.ToUniversal(midnight);
-        return new(Math.Max(0, begins.Ticks - AsUtc(utc).Ticks));
-    }
+    public static TimeSpan TimeToLocalMidnight(DateTime utc) =>
+        new(Math.Max(0, (DateTimeProvider.FirstUniversal(LocalDate(utc).AddDays(1)) - AsUtc(utc)).Ticks));
 }

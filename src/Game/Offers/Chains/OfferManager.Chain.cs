@@ -5,6 +5,9 @@ namespace Spindrift.Offers;
 /// <summary>Moves from one offer to the next, and repairs the state after a long absence or a merge with another device.</summary>
 public sealed partial class OfferManager
 {
+    /// <summary>Seconds by which a timer may differ from the clock.</summary>
+    const int TimerSlack = 2;
+
     static bool IsForNotBought(OfferLinkModel link) => link.nextOfferModel != null
         && Array.Exists(link.conditions, static condition => condition is OfferBoughtLinkCondition { isBought: false });
 
@@ -20,22 +23,34 @@ public sealed partial class OfferManager
     }
 
     /// <summary>
-    /// Moves all times back by as much as the clock was ahead when they were stored. A planned offer may lie ahead by its delay.
+    /// Moves all times back by as much as the clock was ahead when they were stored; returns whether it was. A plan may lie ahead by its
+    /// delay, even one that was dropped.
     /// </summary>
-    static void CorrectTimes()
+    static bool CorrectTimes()
     {
         var (now, longestDelay) = (CurrentTimeStamp, Offers.SelectMany(static offer => offer.links).Select(static link => link.delay)
             .DefaultIfEmpty().Max());
-        var ahead = Offers.Select(offer => Math.Max(offer.Data.StartTime, offer.Data.NextStartTime - longestDelay) - now)
-            .DefaultIfEmpty().Max();
-        if (ahead <= 0) return;
+        var ahead = Offers.Select(static offer => offer.Data)
+            .Select(data => Math.Max(data.WasDropped ? 0 : data.StartTime, data.NextStartTime - longestDelay) - now).DefaultIfEmpty().Max();
+        if (ahead <= 0) return false;
         foreach (var offer in Offers)
         {
             offer.Data.MoveBack(ahead);
             OfferPurchases.MoveBack(offer, ahead);
         }
         UDManager.SaveAllUserDatas();
+        return true;
     }
+
+    /// <summary>Whether a single offer is active or planned, none has to end, and the timers are right.</summary>
+    bool IsInOrder() => Offers.Count(offer => GetOfferState(offer) != OfferState.inactive) == 1 && Offers.All(offer => IsTimed(offer)
+        && GetOfferState(offer) != OfferState.expired && !(IsRunning(offer) && OfferPurchases.Of(offer).WasBought));
+
+    bool IsTimed(OfferModel offer) => (GetOfferTimer(offer), EndOfState(offer)) switch
+    {
+        ({ } running, { } end) => Math.Abs(running.Timer.TimeToStop - (end - CurrentTimeStamp)) <= TimerSlack,
+        var (timer, due) => timer is null && due is null,
+    };
 
     IEnumerable<OfferModel> InOrder(OfferState state) => Offers.Where(offer => GetOfferState(offer) == state);
 

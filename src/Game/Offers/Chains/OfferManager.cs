@@ -190,6 +190,8 @@ public sealed partial class OfferManager : IOfferDisplays
 
     void OnServerSyncCompleted(bool success)
     {
+        // Most of the time no other device has changed anything. Buttons and popups would be built anew for nothing.
+        if (!CorrectTimes() && IsInOrder()) return;
         CloseDisplays();
         EachController(static controller => controller.DeinitOfferController());
         RemoveTimers();
@@ -215,12 +217,19 @@ public sealed partial class OfferManager : IOfferDisplays
 
     void CreateOfferTimer(OfferModel offer)
     {
-        var state = GetOfferState(offer);
-        if (state is not (OfferState.soonToBeStarted or OfferState.active)) return;
+        if (EndOfState(offer) is not { } end) return;
         var timer = timerByOffer[offer] = new OfferTimer();
         timer.TimedOut += _ => OnOfferTimerTimedOut(offer);
-        timer.Start((state == OfferState.active ? offer.Data.ExpirationTime : offer.Data.NextStartTime) - CurrentTimeStamp);
+        timer.Start(end - CurrentTimeStamp);
     }
+
+    /// <summary>When an active offer expires or a planned one becomes due; null for any other.</summary>
+    int? EndOfState(OfferModel offer) => GetOfferState(offer) switch
+    {
+        OfferState.active => offer.Data.ExpirationTime,
+        OfferState.soonToBeStarted => offer.Data.NextStartTime,
+        _ => null,
+    };
 
     void OnOfferTimerTimedOut(OfferModel offer)
     {

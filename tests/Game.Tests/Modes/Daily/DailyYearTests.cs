@@ -90,18 +90,26 @@ public sealed class DailyYearTests
 
     [Theory]
     [MemberData(nameof(All), MemberType = typeof(TestDaily))]
-    public void A_day_that_has_paid_while_the_clock_was_ahead_keeps_no_later_one_from_paying(string name)
+    public void What_was_won_while_the_clock_was_ahead_comes_and_pays_once_and_keeps_no_later_day_from_paying(string name)
     {
-        var files = new MemoryStorage();
-        using (new TestShop(files))
+        foreach (var days in (int[])[2, 7, 400])
         {
-            Pass(400);
-            Assert.NotNull(Mode(name).Rewards.Claim(Mode(name).WinTheDay()));
-            Pass(-402);
+            var files = new MemoryStorage();
+            using (new TestShop(files))
+            {
+                Pass(days);
+                Assert.NotNull(Mode(name).Rewards.Claim(Mode(name).WinTheDay()));
+                for (var i = 0; i < 3; i++) Mode(name).WinTheDay();
+                Pass(-days - 4);
+            }
+            using var game = new TestShop(files);
+            var (rewards, shown) = (Mode(name).Rewards, 0);
+            Mode(name).WinTheDay();
+            for (; rewards.DaySummaryToShow is { } result && shown < 9; rewards.MarkShown(result), shown++)
+                Assert.Equal(result.IsClaimable, rewards.Claim(result) != null);
+            Assert.Equal((5, false), (shown, rewards.HasUnclaimedReward));
+            Assert.NotNull(rewards.Claim(Mode(name).WinTheDay()));
         }
-        using var game = new TestShop(files);
-        Mode(name).WinTheDay();
-        Assert.NotNull(Mode(name).WinTheDay());
     }
 
     [Theory]
@@ -116,15 +124,6 @@ public sealed class DailyYearTests
         using var game = TestGame.Start(new Devices { WallClock = clock });
         Assert.Equal(day, TimeAttackClock.LocalDayKey(TimeAttackClock.UtcNow));
         Assert.Equal(hours, TimeAttackClock.TimeToLocalMidnight(TimeAttackClock.UtcNow).TotalHours);
-    }
-
-    sealed class MovedClock : TimeProvider
-    {
-        public DateTimeOffset Now = new(2026, 1, 5, 12, 0, 0, TimeSpan.Zero);
-        public TimeZoneInfo Zone = TimeZoneInfo.FindSystemTimeZoneById(s_zones[0]);
-
-        public override TimeZoneInfo LocalTimeZone => Zone;
-
-        public override DateTimeOffset GetUtcNow() => Now;
+        Assert.Equal(hours, NextReset.Midnight.SecondsLeft / 3600);
     }
 }

@@ -8,8 +8,6 @@ public static class LeaderboardCycleManager
 {
     public const long SecondsPerDay = 86_400;
 
-    public static double PreciseNow => (DateTimeProvider.Now - DateTime.UnixEpoch).TotalSeconds;
-
     public static long GetUtcNow() => SecondsOf(DateTimeProvider.Now);
 
     /// <summary>Converts true Unix seconds to the league's clock.</summary>

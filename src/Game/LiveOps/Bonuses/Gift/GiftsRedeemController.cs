@@ -27,7 +27,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
             var stored = TimeUtils.TryParseDateTime(text);
             var last = StoredTime.Claim(stored);
             if (last != stored) StoreRedeemTime();
-            return (float)(giftsCooldown - (DateTimeProvider.Now - last).TotalSeconds);
+            return (float)(giftsCooldown + DateTimeProvider.Until(last).TotalSeconds);
         }
     }
 

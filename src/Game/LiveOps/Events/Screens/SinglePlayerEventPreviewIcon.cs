@@ -22,7 +22,7 @@ public class SinglePlayerEventPreviewIcon : BaseSinglePlayerEventIcon, ILocalize
         if (previews.IsCalendarEvent(shown.Name))
         {
             PreviewTimer = new NotScriptletTimer();
-            PreviewTimer.BeginCount((float)(previews.GetEventEndDT(shown.Name) - DateTimeProvider.Now).TotalSeconds);
+            PreviewTimer.BeginCount((float)DateTimeProvider.Until(previews.GetEventEndDT(shown.Name)).TotalSeconds);
         }
         Init(shown.ShowProgressExternal, PreviewTimer);
         Show();

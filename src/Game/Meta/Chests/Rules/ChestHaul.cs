@@ -55,7 +55,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
     /// <summary>Opens the free chests that the player has not opened.</summary>
     public void OpenFreeChests()
     {
-        while (_owed.Data.freeChests > 0) Open(FreeChest);
+        for (var left = Math.Min(_owed.Data.freeChests, ChestGroups.FreeAfter(Runs)); left > 0; left--) Open(FreeChest);
     }
 
     /// <summary>Grants all prizes so far a second time.</summary>

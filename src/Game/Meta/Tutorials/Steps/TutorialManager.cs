@@ -41,7 +41,7 @@ public sealed class TutorialManager : ILobbyTutorial
 
     internal bool ShowsBasicHint { get; set; }
 
-    int StoredSteps => playerPrefs.GetInt(StepsKey, 0);
+    int StoredSteps => playerPrefs.GetCount(StepsKey);
 
     public bool TryToShow()
     {

@@ -73,7 +73,7 @@ public sealed partial class DungeonPerkShop(DungeonMapShopConfig config, IDungeo
             return false;
         var perk = run.FindPerk(offer.cardId);
         return offer.upgrade ? perk?.rank < config.MaxRank
-            : perk is null && offer.cardId < catalog.Count && HasFreeSlot(run, SlotOf(offer.cardId));
+            : perk is null && (uint)offer.cardId < catalog.Count && HasFreeSlot(run, SlotOf(offer.cardId));
     }
 
     /// <summary>Buys an offer; returns the new or upgraded perk.</summary>
