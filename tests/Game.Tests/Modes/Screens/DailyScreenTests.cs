@@ -21,6 +21,7 @@ public class DailyScreenTests
         play.Variables.AddCurrency(play.Mode.Attempts.Ticket, 1, save: true);
         var window = Open(play, name);
         Assert.Contains("Free run", Texts(window));
+        Assert.Contains(Texts(window), static text => text.StartsWith("Next free run in", StringComparison.Ordinal));
         Press(window, "Play");
         Assert.DoesNotContain("New", Texts(Finish(play, rings: 2)));
 

@@ -34,7 +34,16 @@ static class DailyRunScenes
         new InfiniteRingsBackground().At(252, 280, 576, 576),
         new InfiniteRingsBackground { Mode = Resolver.Find<TimeAttackManager>() }.At(252, 1060, 576, 576));
 
-    internal static SceneObject Combo() => Rushing(TimeAttack());
+    /// <summary>A combo, and the message that the run has no more keys.</summary>
+    internal static SceneObject Combo()
+    {
+        var scene = Rushing(TimeAttack());
+        return When(scene, static () =>
+        {
+            Resolver.Need<TimeAttackManager>().CurrentRun!.GrantKeys(int.MaxValue);
+            Resolver.Find<ILobbyBar>()?.ShowMessage(true);
+        });
+    }
 
     /// <summary>The last seconds of a run, and the offer of more time.</summary>
     internal static SceneObject TimeUp() => When(TimeAttack(), static () =>
