@@ -44,6 +44,16 @@ public class DailyScreenTests
     }
 
     [Fact]
+    public void A_result_tells_when_the_day_has_no_more_coins()
+    {
+        using var play = new DailyPlay(DailyPlay.Infinite);
+        Resolver.Need<InfiniteManager>().Progress.RecordRun(InfiniteClock.UtcNow, rings: 1, escapeKeys: 0, countedCoins: 600);
+        play.Start();
+        play.Run.AddCoinTally(100);
+        Assert.Contains(Texts(Finish(play, rings: 2)), static text => text.Contains("No more coins today", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void An_open_result_follows_the_table_whose_rows_arrive_after_it()
     {
         using var play = new DailyPlay(DailyPlay.Infinite);

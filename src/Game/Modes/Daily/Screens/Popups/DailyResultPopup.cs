@@ -127,6 +127,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
         if (run.KeysCollected > 0) parts.Add($"<sprite name=\"{Icons.Key}\"> +{run.KeysCollected}");
         var factor = run.CoinMultiplier < 2 ? "" : $" <size=60%><color=#FFDC7A>(×{run.CoinMultiplier})</color></size>";
         if (run.CoinsPaid > 0) parts.Add($"<sprite name=\"{Icons.Coin}\"> +{run.CoinsPaid}{factor}");
+        if (run.IsCoinLimitReached) parts.Add($"<size=55%>{InfiniteText.Get("inf_no_more_coins")}</size>");
         return string.Join("    ", parts);
     }
 
