@@ -23,13 +23,15 @@ public class DailyScreenTests
         Assert.Contains("Free run", Texts(window));
         Assert.Contains(Texts(window), static text => text.StartsWith("Next free run in", StringComparison.Ordinal));
         Press(window, "Play");
-        Assert.DoesNotContain("New", Texts(Finish(play, rings: 2)));
+        var result = Finish(play, rings: 2);
+        Assert.DoesNotContain("New", Texts(result));
+        Assert.Equal(Palette.Lamp, Price().Color);
 
         var first = play.Run;
-        Press(play.Await<DailyResultPopup>(), "PlayAgain");
+        Press(result, "PlayAgain");
         play.Until(() => play.Run != first);
-        var result = Finish(play, rings: 5);
-        Assert.Equal(0, play.Mode.Attempts.Tickets);
+        result = Finish(play, rings: 5);
+        Assert.Equal((0, Palette.NoMoney), (play.Mode.Attempts.Tickets, Price().Color));
         Assert.Contains("New", Texts(result));
         Assert.Contains(LookOf(name).Best(first.Result), Texts(result));
         Press(result, "PlayAgain");
@@ -41,6 +43,8 @@ public class DailyScreenTests
         Press(window, "Play");
         play.Await<TicketShopPopup>();
         Assert.True(window is { isVisible: true, IsHiding: false });
+
+        Label Price() => result.Object.FindBelow("Again")!.AllBelow<Label>(inactive: false).Single(static label => label.Text == "1");
     }
 
     [Fact]
