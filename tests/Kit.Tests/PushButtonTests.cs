@@ -96,8 +96,8 @@ public class PushButtonTests
         Assert.Equal([3, 2, 1, 0], sorted.Select(static button => button.Weight));
         PushButton[] paying =
         [
-            new("$4.99") { Tones = Tones.Buy }, new("Revive") { Tones = Tones.Ad }, new("Start · 10") { Icon = Icons.Gem, Breathes = true },
-            new("Again <sprite=3>6"), new("<sprite name=\"gem\">30"), new("Get gold") { IsAside = true },
+            new("$4.99") { Tones = Tones.Buy }, new("Revive") { Tones = Tones.Ad }, new("Play") { HasPrice = true, Breathes = true },
+            new("Get gold") { IsAside = true },
         ];
         Assert.All(paying, static button => Assert.Equal(0, button.Weight));
     }

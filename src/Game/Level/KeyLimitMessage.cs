@@ -12,8 +12,8 @@ public sealed class KeyLimitMessage : Component, ILobbyBar
     internal static SceneObject Build()
     {
         var message = new KeyLimitMessage();
-        return Fonts.Label(32).Lifted().Says(align: TextAlign.Left).At(44, 378, 700, 40)
-            .Key("key_limit_reached").With(message._group).With(message).With(new Aside(-Aside.Margin - 40));
+        return Fonts.Label(32).Lifted().Says(align: TextAlign.Left).At(44, 436, 700, 40)
+            .Key("key_limit_reached").With(message._group).With(message).With(new Aside(-Aside.Margin - 40, -58));
     }
 
     protected override void Wake() => Resolver.D!.Register<ILobbyBar>(this);

@@ -26,6 +26,12 @@ public sealed class PushButton : Button, INoted
     public bool IsAside;
 
     /// <summary>
+    /// Whether a press takes something from the player: goods, a turn that is free only once, progress. Set it wherever the tones don't say
+    /// so: no key presses such a button.
+    /// </summary>
+    public bool HasPrice;
+
+    /// <summary>
     /// The upper limit of <see cref="Fit"/>. Buttons side by side use the smallest value among them, so that they look alike.
     /// </summary>
     public float LargestFit = 1;
@@ -86,7 +92,7 @@ public sealed class PushButton : Button, INoted
     }
 
     /// <summary>
-    /// The main action weighs most, above all one that breathes; where there is none, a light button is what remains. What shows a price
+    /// The main action weighs most, above all one that breathes; where there is none, a light button is what remains. What has a price
     /// weighs nothing: a key buys nothing by surprise.
     /// </summary>
     public override int Weight =>
@@ -175,8 +181,6 @@ public sealed class PushButton : Button, INoted
         _icon!.Color = IsSign(Icon) && tones.Text == Palette.Ink ? Palette.Ink : Color.White.Fade(_isOff ? 0.75f : 1);
         _icon.Grey = _isOff ? 0.6f : 0;
     }
-
-    bool HasPrice => Icon is Icons.Gem or Icons.Key or Icons.Coin || Text.Contains("<sprite=") || Text.Contains($"\"{Icons.Gem}\"");
 
     /// <summary>Whether an icon has a single light colour, and so must be dark on a light button.</summary>
     static bool IsSign(string icon) =>

@@ -38,7 +38,10 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
     /// <summary>Whether it opens when a run has just ended. It then waits longer before it accepts touches.</summary>
     protected virtual bool EndsRun => false;
 
-    /// <summary>For a full-screen window that is mostly empty: whether the area outside its layout stays bright and touchable.</summary>
+    /// <summary>
+    /// For a full-screen window that is mostly empty: whether the area outside its layout stays bright and touchable. It opens behind all
+    /// others, and the back key is for them first.
+    /// </summary>
     protected virtual bool LeavesScreenInUse => false;
 
     /// <summary>
@@ -61,13 +64,13 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
         (_windows, Index) = (windows, index);
     }
 
-    /// <summary>Shows the window in front of all others.</summary>
+    /// <summary>Shows the window in front of all others, unless it <see cref="LeavesScreenInUse"/>.</summary>
     public void ShowWindow()
     {
         if (!IsInitialized()) return;
         if (IsHiding) Close();
         if (isVisible) return;
-        Object.SiblingIndex = int.MaxValue;
+        Object.SiblingIndex = LeavesScreenInUse ? 0 : int.MaxValue;
         Object.ActiveSelf = true;
         if (!IsOn) return;
         isVisible = true;
@@ -88,6 +91,7 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
 
     bool IBackReceiver.Back()
     {
+        if (LeavesScreenInUse && OpenPopups.Current.TopWindow != null) return false;
         if (IsHiding) return true;
         if (Object.Get<IWindowBackHandler>() is { } handler) handler.HandleBack();
         else HideWindow();

@@ -10,6 +10,8 @@ public class YesNoQuestionPopup : QuestionPopup
     /// <summary>The button that means yes; null before the popup is shown.</summary>
     public Button? AcceptButton => Object.GetBelow<QuestionPopupButton>(inactive: true)?.button;
 
+    protected override bool IsFirstGrave => true;
+
     /// <summary>Expects the text key of the question.</summary>
     public override void ObjectiveInit(params object?[]? objects)
     {

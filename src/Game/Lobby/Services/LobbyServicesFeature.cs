@@ -5,7 +5,11 @@ sealed class LobbyServicesFeature : Feature
 {
     bool _hasChecked;
 
-    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("progress-tools", ToolsScene)];
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
+    [
+        ("progress-tools", ToolsScene),
+        ("progress-tools-clear", static () => ToolsScene().With(GalleryStage.Does(ProgressToolsPopup.AskToClear, after: 1))),
+    ];
 
     public override void Declare(Scenes scenes) => PopupsList.Add<ProgressToolsPopup>();
 

@@ -31,8 +31,7 @@ public sealed class EndRoundWindow : UIDisplayWindow
 
     protected override void OpenedElement()
     {
-        var run = Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current as LevelManager;
-        ApplyTexts(run?.InfiniteSession?.GetExitTexts() ?? run?.DungeonSession?.GetExitTexts() ?? DefaultTexts);
+        ApplyTexts(Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current?.ExitTexts ?? DefaultTexts);
         // Shows the progress that would be lost.
         var (passed, all) = RunProgress.Rings();
         _dial.Object.CancelTweens();

@@ -119,6 +119,7 @@ public sealed class KeyChestsPopup : UIDisplayWindow, IWindowBackHandler
             openMany.Tones = keys >= MultiOpen * offer.Cost ? Tones.Primary : NotEnoughFill;
         }
 
-        static PushButton ButtonFor(ChestOffer offer, int count) => new($"×{count}  <sprite=3>{count * offer.Cost}") { TextSize = 52 };
+        static PushButton ButtonFor(ChestOffer offer, int count) =>
+            new($"×{count}  <sprite=3>{count * offer.Cost}") { TextSize = 52, HasPrice = true };
     }
 }

@@ -7,7 +7,8 @@ public sealed class KeyChestsResult : Component
 {
     const float TileStep = 0.06f, TileArrival = 0.25f, LitTime = 2.5f;
 
-    public readonly PushButton againButton = new() { TextSize = 46 }, okButton = new() { Tones = Tones.Second, TextSize = 52 };
+    public readonly PushButton againButton = new() { TextSize = 46, HasPrice = true },
+        okButton = new() { Tones = Tones.Second, TextSize = 52 };
 
     readonly ChestLight _light = new();
     readonly Icon _chest = new();

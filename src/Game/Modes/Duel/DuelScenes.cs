@@ -17,6 +17,7 @@ static class DuelScenes
         ("duel-offer", static () => Duel(Offer)),
         ("duel-result", static () => Duel(static duel => End(duel, 61_400, 52_800))),
         ("duel-lost", static () => Duel(static duel => End(duel, 48_200, 52_800))),
+        ("duel-leave", static () => Duel(static _ => BehaviourMenuWindows.Show<EndRoundWindow>())),
         ("duel-left", static () => Duel(static duel => duel.PrematureExit())),
     ];
 

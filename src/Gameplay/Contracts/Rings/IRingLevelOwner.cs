@@ -15,6 +15,9 @@ public interface IRingLevelOwner
     /// <summary>Whether hits, destroyed rings and escapes pay coins.</summary>
     bool GrantsCoinIncome { get; }
 
+    /// <summary>What the player is asked before leaving; null for the usual question.</summary>
+    InfiniteExitTexts? ExitTexts => null;
+
     /// <summary>The player's ball; null before the level begins and once it is over.</summary>
     PlayerController? BallInPlay { get; }
 

@@ -111,6 +111,8 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
 
     public IDungeonStageSession? DungeonSession => _dungeon;
 
+    public InfiniteExitTexts? ExitTexts => _infinite?.GetExitTexts() ?? _dungeon?.GetExitTexts();
+
     public IDungeonMapStage? DungeonMap => _dungeon as IDungeonMapStage;
 
     public bool IsInfinite => _infinite != null;

@@ -172,14 +172,16 @@ public sealed class DuelFlowTests
     }
 
     [Fact]
-    public void The_question_whether_to_leave_shows_how_many_rings_are_gone()
+    public void The_question_whether_to_leave_shows_how_many_rings_are_gone_and_tells_the_price()
     {
         using var player = new Duelist();
         var duel = player.Enter();
         Break(4);
         BehaviourMenuWindows.Show<EndRoundWindow>();
         player.Game.Play(1);
-        Assert.Equal(4f / duel.Rings.Length, Find.First<EndRoundWindow>()!.Object.AllBelow<DialFace>(inactive: false)[0].Share, 3);
+        var question = Find.First<EndRoundWindow>()!.Object;
+        Assert.Equal(4f / duel.Rings.Length, question.AllBelow<DialFace>(inactive: false)[0].Share, 3);
+        Assert.Contains(question.AllBelow<Label>(inactive: false), static label => label.Text == Loc.Get("duel_exit_question"));
     }
 
     [Fact]

@@ -39,6 +39,19 @@ public sealed class DuelOfferTests : IDisposable
         Assert.Single(Carried);
     }
 
+    [Fact]
+    public void Cards_come_behind_the_question_whether_to_leave()
+    {
+        BehaviourMenuWindows.Show<EndRoundWindow>();
+        Break(5);
+        _player.Game.Play(1);
+        var question = Find.First<EndRoundWindow>()!;
+        var answers = question.Object.AllBelow<PushButton>(inactive: false).Select(static answer => answer.Object);
+        Assert.Subset(Eyes.Targets().Select(static target => target.Object).ToHashSet(), answers.ToHashSet());
+        BackKey.Press();
+        Assert.Equal((true, true), (question.IsHiding, DuelUpgradeOffersWindow.IsOpen));
+    }
+
     [Theory]
     [InlineData("closed")]
     [InlineData("next offer")]

@@ -1,5 +1,7 @@
 using System.Text.Json;
+using Spindrift.App;
 using Spindrift.Modes;
+using Spindrift.Tools;
 
 namespace Spindrift.Tests;
 
@@ -88,6 +90,23 @@ public class DailyRunTests
         play.Game.Play(2);
         Assert.Equal(TimeAttackFormat.Precise(run.RemainingMs), hud.Headline.Text);
         Assert.True(play.Level.IsActive, "the ball comes back by itself");
+    }
+
+    [Fact]
+    public void A_combo_keeps_clear_of_the_message_that_the_run_has_no_more_keys()
+    {
+        using var game = TestGame.Start(new Devices { Sheet = GalleryTests.Sheet });
+        Playthrough.Connected(new SpindriftApp { Scene = "time-attack-combo" }).BeginAndLoad();
+        game.Until(static () => Find.First<TimeAttackHud>()?.Object.FindBelow("Combo") is { Active: true });
+        foreach (var language in LanguageService.Supported)
+        {
+            LanguageService.SetLanguage(language);
+            game.Play(0.5f);
+            var reader = new Proofreader();
+            reader.Look();
+            game.Step();
+            Assert.Empty(reader.Look());
+        }
     }
 
     [Fact]

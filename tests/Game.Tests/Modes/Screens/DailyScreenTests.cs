@@ -21,14 +21,17 @@ public class DailyScreenTests
         play.Variables.For("test").AddCurrency(play.Mode.Attempts.Ticket, 1, save: true);
         var window = Open(play, name);
         Assert.Contains("Free run", Texts(window));
+        Assert.Contains(Texts(window), static text => text.StartsWith("Next free run in", StringComparison.Ordinal));
         Press(window, "Play");
-        Assert.DoesNotContain("New", Texts(Finish(play, rings: 2)));
+        var result = Finish(play, rings: 2);
+        Assert.DoesNotContain("New", Texts(result));
+        Assert.Equal(Palette.Lamp, Price().Color);
 
         var first = play.Run;
-        Press(play.Await<DailyResultPopup>(), "PlayAgain");
+        Press(result, "PlayAgain");
         play.Until(() => play.Run != first);
-        var result = Finish(play, rings: 5);
-        Assert.Equal(0, play.Mode.Attempts.Tickets);
+        result = Finish(play, rings: 5);
+        Assert.Equal((0, Palette.NoMoney), (play.Mode.Attempts.Tickets, Price().Color));
         Assert.Contains("New", Texts(result));
         Assert.Contains(LookOf(name).Best(first.Result), Texts(result));
         Press(result, "PlayAgain");
@@ -40,6 +43,18 @@ public class DailyScreenTests
         Press(window, "Play");
         play.Await<TicketShopPopup>();
         Assert.True(window is { isVisible: true, IsHiding: false });
+
+        Label Price() => result.Object.FindBelow("Again")!.AllBelow<Label>(inactive: false).Single(static label => label.Text == "1");
+    }
+
+    [Fact]
+    public void A_result_tells_when_the_day_has_no_more_coins()
+    {
+        using var play = new DailyPlay(DailyPlay.Infinite);
+        Resolver.Need<InfiniteManager>().Progress.RecordRun(InfiniteClock.UtcNow, rings: 1, escapeKeys: 0, countedCoins: 600);
+        play.Start();
+        play.Run.AddCoinTally(100);
+        Assert.Contains(Texts(Finish(play, rings: 2)), static text => text.Contains("No more coins today", StringComparison.Ordinal));
     }
 
     [Fact]

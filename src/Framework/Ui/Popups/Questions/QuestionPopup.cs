@@ -14,6 +14,9 @@ public class QuestionPopup : PlinthUIPopup, IQuestionPopup
 
     public object? Answer { get; protected set; } = 0;
 
+    /// <summary>Whether the first answer is not the harmless one, so that no key may give it.</summary>
+    protected virtual bool IsFirstGrave => false;
+
     public IQuestionPopup SetDefaultAnswerValue(object? defaultValue)
     {
         Answer = defaultValue;
@@ -48,8 +51,9 @@ public class QuestionPopup : PlinthUIPopup, IQuestionPopup
 
     SceneObject AnswerButton(Entry<string> entry)
     {
-        var button = new PushButton { Tones = entry.Index == 0 ? Tones.Second : Tones.Neutral, TextSize = 52, Lip = 12, Radius = 32 };
-        button.Clicked = () => Choose(entry.Index);
+        var isFirst = entry.Index == 0;
+        var button = new PushButton { Tones = isFirst ? Tones.Second : Tones.Neutral, TextSize = 52, Lip = 12, Radius = 32 };
+        (button.HasPrice, button.Clicked) = (isFirst && IsFirstGrave, () => Choose(entry.Index));
         var text = new LocalizedText();
         return button.In(Box.Fill()).With(text).With(new QuestionPopupButton { button = button, text = text });
     }

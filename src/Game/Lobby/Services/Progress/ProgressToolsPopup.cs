@@ -29,7 +29,7 @@ public sealed class ProgressToolsPopup : PlinthUIPopup
     static SceneObject Line(string word, string icon, Tones tones, Action clicked) =>
         Panels.ButtonLine(new PushButton { Tones = tones, Clicked = clicked }, icon, Panels.Word(word, end: 40));
 
-    static void AskToClear() => Popups.Open<YesNoQuestionPopup>(static question => question.ObjectiveInit("tools_clear_question"),
+    internal static void AskToClear() => Popups.Open<YesNoQuestionPopup>(static question => question.ObjectiveInit("tools_clear_question"),
         static question =>
         {
             if (question?.Answer is YesNoQuestionPopup.Yes) ClearProgress.CleanClick();

@@ -13,7 +13,7 @@ public partial class UpgradeOffersWindow
     public UpgradeOffersWindow()
     {
         var free = m_refreshFreeButton;
-        (free.Tones, free.Icon, free.Clicked) = (Tones.Second, Icons.Refresh, PressRefreshFree);
+        (free.Tones, free.Icon, free.HasPrice, free.Clicked) = (Tones.Second, Icons.Refresh, true, PressRefreshFree);
         _refreshAds = new RewardedButton(m_refreshAdsButton, AdPlacements.RefreshCards, OnCompleteRefreshReward);
         _obtainAds = new RewardedButton(m_obtainButton, AdPlacements.TakeAllCards, OnCompleteObtainReward);
     }

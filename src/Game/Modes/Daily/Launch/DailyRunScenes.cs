@@ -34,7 +34,16 @@ static class DailyRunScenes
         new InfiniteRingsBackground().At(252, 280, 576, 576),
         new InfiniteRingsBackground { Mode = Resolver.Find<TimeAttackManager>() }.At(252, 1060, 576, 576));
 
-    internal static SceneObject Combo() => Rushing(TimeAttack());
+    /// <summary>A combo, and the message that the run has no more keys.</summary>
+    internal static SceneObject Combo()
+    {
+        var scene = Rushing(TimeAttack());
+        return When(scene, static () =>
+        {
+            Resolver.Need<TimeAttackManager>().CurrentRun!.GrantKeys(int.MaxValue);
+            Resolver.Find<ILobbyBar>()?.ShowMessage(true);
+        });
+    }
 
     /// <summary>The last seconds of a run, and the offer of more time.</summary>
     internal static SceneObject TimeUp() => When(TimeAttack(), static () =>
@@ -47,14 +56,26 @@ static class DailyRunScenes
     internal static SceneObject InfiniteResult()
     {
         var scene = Infinite();
-        Resolver.Need<InfiniteManager>().Progress.DebugSetBest(InfiniteLeaderboardPeriod.Day, 34);
-        return When(scene, static () => End(rings: 43));
+        var mode = Resolver.Need<InfiniteManager>();
+        mode.Progress.DebugSetBest(InfiniteLeaderboardPeriod.Day, 34);
+        DailyScenes.Unlock();
+        Resolver.Need<IGlobalVariables>().AddCurrency(mode.Attempts.Ticket, 2, save: false);
+        return When(scene, () =>
+        {
+            mode.CurrentRun!.AddCoinTally(250);
+            End(rings: 43);
+        });
     }
 
+    /// <summary>The result of a run on a day that has paid nearly all of its coins, for a player without a ticket.</summary>
     internal static SceneObject TimeAttackResult() => When(TimeAttack(), static () =>
     {
-        var timer = Resolver.Need<TimeAttackManager>().CurrentRun!.Timer;
-        timer.Restore(elapsed: 164_200, bonus: 120_000, penalty: 0, extend: 0, extendsUsed: 0);
+        var mode = Resolver.Need<TimeAttackManager>();
+        DailyScenes.Unlock();
+        mode.Progress.RecordRun(InfiniteClock.UtcNow, resultMs: 102_300, escapeKeys: 0, countedCoins: mode.Config.CoinPayout.DayCap - 15,
+            countsForTables: true, keysDayKey: null);
+        mode.CurrentRun!.Timer.Restore(elapsed: 164_200, bonus: 120_000, penalty: 0, extend: 0, extendsUsed: 0);
+        mode.CurrentRun.AddCoinTally(250);
         End(rings: 38);
     });
 

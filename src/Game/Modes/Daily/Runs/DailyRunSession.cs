@@ -56,6 +56,9 @@ public abstract class DailyRunSession : IInfiniteRunSession
 
     public int CoinMultiplier { get; private set; } = 1;
 
+    /// <summary>Whether the run would have paid more coins, but the day has no more of them.</summary>
+    public bool IsCoinLimitReached { get; private set; }
+
     public bool IsStarted { get; private set; }
 
     public bool IsFinished { get; private set; }
@@ -204,7 +207,7 @@ public abstract class DailyRunSession : IInfiniteRunSession
     void Settle(InfiniteRunStats stats)
     {
         var coins = InfiniteCoinStats.Of(CoinTally, stats.coinMultiplier, CoinPayout, Progress);
-        (CoinsPaid, CoinMultiplier) = (coins.payout.paid, coins.multiplier);
+        (CoinsPaid, CoinMultiplier, IsCoinLimitReached) = (coins.payout.paid, coins.multiplier, coins.payout.cappedDay);
         DayRankBefore = Mode.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day).PlayerRank;
         WeekRankBefore = Mode.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Week).PlayerRank;
         RecordRun(coins.payout.counted);

@@ -40,7 +40,7 @@ static class DailyScenes
         return LobbyContext.Build().With(GalleryStage.Does(open, after: 0.3f));
     }
 
-    static void Unlock()
+    internal static void Unlock()
     {
         foreach (var key in (string[])[InfiniteConfig.BlockKey, TimeAttackConfig.BlockKey, DuelTableConfig.BlockKey])
             Resolver.Need<IPrefs>().SetInt(ModeUnlock.UnlockedKeyPrefix + key, 1);

@@ -17,7 +17,8 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
     readonly Reward sof2RewardView = new(Currency.Coins), keysRewardView = new(Currency.Keys);
     readonly RaysFace _rays = new() { Count = 14, Length = 1100 };
     readonly PushButton claimButton = new() { IsDisplay = true, TextSize = 104, Breathes = true },
-        rematchButton = new() { Tones = Tones.Second, Icon = Icons.Refresh, IconSize = 56, TextSize = 50 };
+        rematchButton = new() { Tones = Tones.Second, Icon = Icons.Refresh, IconSize = 56, TextSize = 50, HasPrice = true };
+    readonly RunPrice _price = new(DuelEconomy.TicketKey);
     readonly ParticleSystem[] _cannons = [Paper.Cannon(), Paper.Cannon()];
     readonly SceneObject _paper = Paper.Sinking().At(540, 160, 0, 0);
     DuelResult _result;
@@ -74,6 +75,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
                     new Row { Spacing = 70 }.In(Box.Fill(), sof2RewardView.Object, keysRewardView.Object),
                     _consolation.In(Box.Fill(40, 16, 40, 16))),
                 claimButton.At(100, 1380, 880, 180), rematchButton.At(280, 1614, 520, 112).Key("duel_rematch"),
+                _price.Over(280, 1614),
             },
         };
     }
@@ -90,7 +92,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         (_title.Text, _title.Color) = won ? (Loc.Get("duel_you_win"), Palette.MintHi) : (Loc.Get("duel_you_lose"), Palette.Coral);
         _title.Object.PopIn();
         claimButton.Text = won ? Loc.Get("claim") : Loc.Get("duel_continue");
-        rematchButton.Object.ActiveSelf = result.Opponent != null;
+        rematchButton.Object.ActiveSelf = _price.Object.ActiveSelf = result.Opponent != null;
         _rays.Color = won ? Palette.Mint.Fade(0.45f) : Palette.Coral.Fade(0.25f);
         _rays.Object.In(won ? _you.X : _rival.X, Side.PortraitY, 0, 0);
 
@@ -102,6 +104,11 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         _paper.ActiveSelf = won;
         if (won) _you.Crowned = Celebrate;
     }
+
+    protected override void Wake() => this.Follow(ShowPrice).Currency(DuelEconomy.TicketKey);
+
+    void ShowPrice() => _price.Show(
+        Resolver.Need<IDuelLauncher>().CanAfford ? InfiniteAttemptState.Ticket : InfiniteAttemptState.NoTickets, DuelEconomy.EntryTickets);
 
     void Celebrate()
     {

@@ -14,7 +14,7 @@ public sealed class DungeonWindow : UIDisplayWindow
 
     readonly DungeonManager _manager = Resolver.Need<DungeonManager>();
     readonly Choice[] _choices = [new(), new(), new()];
-    readonly PushButton _start = new() { IsDisplay = true, TextSize = 88, IconSize = 92, Breathes = true };
+    readonly PushButton _start = new() { IsDisplay = true, TextSize = 88, IconSize = 92, Breathes = true, HasPrice = true };
     readonly Label _stages = TileName(), _reward = TileName(),
         _points = Fonts.Body(34, Palette.Foam).Says(align: TextAlign.Right).Shrinks();
 

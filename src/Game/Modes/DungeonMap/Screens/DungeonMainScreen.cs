@@ -89,7 +89,7 @@ sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manage
         _reward.Text = run?.tutorial ?? isGuided
             ? DungeonMapText.ChestName(chest)
             : DungeonMapText.Get("dngm_reward_line", DungeonMapText.ChestName(chest), Manager.Config.Rewards.BaseCopies);
-        var needsEntry = run is null && !isGuided;
+        var needsEntry = _start.HasPrice = run is null && !isGuided;
         _start.Text = Loc.Get(run != null ? "dngm_continue"
             : isGuided ? "dngm_start"
             : Tickets.FreeLeft > 0 ? "dngm_start_free"

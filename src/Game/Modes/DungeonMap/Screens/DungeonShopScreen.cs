@@ -28,7 +28,7 @@ sealed class DungeonShopScreen : DungeonScreen
     readonly DungeonPerkCardView[] _cards = [new(), new(), new()];
     readonly List<(DungeonSlotView View, UpgradeOfferCardSlot Kind, int Index)> _slots = [];
     readonly DungeonCounterView _mana = DungeonCounterView.Mana();
-    readonly DungeonButtonView _refresh = new(new PushButton { Icon = Icons.Refresh, TextSize = 52, IconSize = 66 }),
+    readonly DungeonButtonView _refresh = new(new PushButton { Icon = Icons.Refresh, TextSize = 52, IconSize = 66, HasPrice = true }),
         _ad = new(new PushButton { TextSize = 64, IconSize = 76 }), _next = new(new PushButton { IsDisplay = true, Radius = 44, Lip = 16 });
 
     readonly Label _refreshHint = Hint(), _adHint = Hint();

@@ -25,7 +25,7 @@ public sealed class DungeonPerkCardView(bool gameLayout = true) : Component
         new Icon(Icons.Check).In(Box.Of(56, 56)), Fonts.Action(40, Palette.MintHi).Lifted().Says().In(Box.Fit()).Key("dngm_bought"));
 
     public DungeonButtonView PriceButton { get; } =
-        new(new PushButton { Icon = DungeonIcons.Mana, TextSize = 66, IconSize = 64 }) { gameSkin = gameLayout };
+        new(new PushButton { Icon = DungeonIcons.Mana, TextSize = 66, IconSize = 64, HasPrice = true }) { gameSkin = gameLayout };
 
     public SceneObject At(float x, float y)
     {

@@ -8,7 +8,8 @@ public sealed class DailyQuestsRerollScreen : UIDisplayWindow
     public const string AdPlacement = "daily_quest_reroll";
 
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();
-    readonly PushButton _free = new() { Tones = Tones.Second, TextSize = 52 }, _forAd = new() { TextSize = 52, IconSize = 72 };
+    readonly PushButton _free = new() { Tones = Tones.Second, TextSize = 52, HasPrice = true },
+        _forAd = new() { TextSize = 52, IconSize = 72 };
     readonly RewardedButton _ad;
     string _templateId = "";
 

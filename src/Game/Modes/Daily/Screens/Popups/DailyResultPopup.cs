@@ -14,6 +14,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
         _shift = Fonts.Number(56).Says(), _earned = Fonts.Number(78).Says().Shrinks(44);
     readonly Change _best = new(), _place = new();
     readonly Icon _shiftArrow = new(Icons.Up);
+    readonly RunPrice _price = new(mode.Attempts.Ticket);
     readonly ParticleSystem _cheers = Paper.Cannon();
     SceneObject _newBadge = null!, _shiftRoot = null!;
     DailyRunSession? _run;
@@ -65,6 +66,8 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
         _newBadge.Angle = -5;
         _shiftRoot = new Row { Spacing = 4 }.In(Box.Fit(), _shiftArrow.In(Box.Of(52, 52)), _shift.In(Box.Fit()));
         this.Follow(ShowStanding).Event(mode.Leaderboards, nameof(mode.Leaderboards.OnUpdated));
+        this.Follow(() => _price.Show(mode.Attempts.State, mode.Attempts.TicketsPerRun)).Currency(mode.Attempts.Ticket)
+            .Event(show => mode.Attempts.OnStateChanged += show, show => mode.Attempts.OnStateChanged -= show);
         var cannon = _cheers.At(540, 478, 0, 0);
         cannon.Angle = 73;
         var lines = new Column { Spacing = 24, Padding = new Insets(40, 272, 40, 52) };
@@ -75,8 +78,9 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
             _reach.In(Box.Of(Wide, 64)), _earned.In(Box.Of(Wide, 124)),
             new SceneObject("Again", Box.Of(820, 222))
             {
-                new PushButton { IsDisplay = true, TextSize = 104, Breathes = true, Clicked = PlayAgain }
+                new PushButton { IsDisplay = true, TextSize = 104, Breathes = true, HasPrice = true, Clicked = PlayAgain }
                     .At(0, 12, 820, 180).Named("PlayAgain").Key("inf_play_again"),
+                _price.Over(0, 12),
             },
             new PushButton { Tones = Tones.Second, TextSize = 48, Clicked = Continue }
                 .In(Box.Of(480, 116)).Named("Continue").Key("inf_continue")).With(lines);
@@ -127,6 +131,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
         if (run.KeysCollected > 0) parts.Add($"<sprite name=\"{Icons.Key}\"> +{run.KeysCollected}");
         var factor = run.CoinMultiplier < 2 ? "" : $" <size=60%><color=#FFDC7A>(×{run.CoinMultiplier})</color></size>";
         if (run.CoinsPaid > 0) parts.Add($"<sprite name=\"{Icons.Coin}\"> +{run.CoinsPaid}{factor}");
+        if (run.IsCoinLimitReached) parts.Add($"<size=55%>{InfiniteText.Get("inf_no_more_coins")}</size>");
         return string.Join("    ", parts);
     }
 

@@ -9,19 +9,20 @@ public abstract class DailyPlayTab : Component
     readonly AvatarView _avatar = new();
     readonly PlacePrize _prize;
     readonly SceneObject _score, _firstRun;
-    readonly Label _rank = Fonts.Number(76).Lifted().Says().Shrinks(40), _best, _price = Fonts.Number(40).Says(),
+    readonly Label _rank = Fonts.Number(76).Lifted().Says().Shrinks(40), _best,
         _rule = Fonts.BodyLight(34, Palette.Lamp).Says().Shrinks(22), _nextFree = Fonts.Body(34, Palette.Foam).Says(),
         _error = Fonts.Body(34, Palette.CoralHi).Says().Shrinks(22), _owned = Fonts.Body(36).Says(),
         _prizePlace = Fonts.Number(76).Lifted().Says().Shrinks(40);
-    readonly PushButton _play = new() { IsDisplay = true, TextSize = 126, Breathes = true };
+    readonly PushButton _play = new() { IsDisplay = true, TextSize = 126, Breathes = true, HasPrice = true };
+    readonly RunPrice _price;
     readonly Badge _adTicketNotification = new("");
-    readonly SceneObject _freeTag, _ticketTag, _ticketsLine;
+    readonly SceneObject _ticketsLine;
 
     /// <param name="rings">A picture that fills the box around the score.</param>
     protected DailyPlayTab(DailyMode mode, DailyLook look, TicketShopKind kind, Component rings, string bestKey)
     {
         (Mode, Look, Ticket, _play.Clicked) = (mode, look, TicketMode.Of(kind).TicketKey, Play);
-        _best = Fonts.Number(156, look.Accent).Lifted().Says().Shrinks(70);
+        (_price, _best) = (new RunPrice(Ticket), Fonts.Number(156, look.Accent).Lifted().Says().Shrinks(70));
         _prize = new PlacePrize(mode, Box.At(836, 384, 180, 180), chestSize: 176, textSize: 64, namesTickets: true);
         _score = new("Score", Box.Fill())
         {
@@ -32,15 +33,12 @@ public abstract class DailyPlayTab : Component
             new Icon(look.Icon).At(188, 150, 180, 180),
             Fonts.Label(42, look.Accent).Lifted().Says().Shrinks(28).At(148, 336, 260, 54).Key("inf_first_run"),
         };
-        var word = Fonts.Action(34, Palette.Ink).Says();
-        (word.Margins, _price.Margins, _owned.Margins) = (new Insets(26, 0, 26, 0), new Insets(0, 0, 26, 0), new Insets(0, 0, 14, 0));
-        _freeTag = Tag(new PlateFace { Tones = Tones.Buy }, word.In(Box.Fit()).Key("inf_free_run"));
-        _ticketTag = Tag(new PlateFace { Tones = Tones.Neutral }, TicketIcon(), _price.In(Box.Fit()));
+        _owned.Margins = new Insets(0, 0, 14, 0);
         var tickets = WellFace.Pill();
         tickets.TakesTouches = true;
         _ticketsLine = new Row { Spacing = 30 }.At(40, 898, 1000, 66,
             tickets.In(new Box { FitsWidth = true, SizeDelta = new(0, 62) },
-                TicketIcon(), _owned.In(Box.Fit()), new Icon(Icons.Plus).In(Box.Of(40, 40)))
+                RunPrice.TicketIcon(Ticket), _owned.In(Box.Fit()), new Icon(Icons.Plus).In(Box.Of(40, 40)))
                 .With(new Row { Padding = new Insets(0, 0, 16, 0) }).With(new Button(() => TicketShopPopup.Show(kind))).Named("Tickets"),
             _nextFree.In(Box.Fit()));
         this.In(Box.Fill(),
@@ -49,10 +47,8 @@ public abstract class DailyPlayTab : Component
             _avatar.Portrait(Box.At(94, 390, 132, 132), Palette.Saffron), _rank.At(50, 528, 220, 90),
             DailyArt.Caption().At(806, 334, 240, 44).Key("inf_reward"), _prize.Object, _prizePlace.At(820, 552, 212, 90),
             _play.At(250, 702, 580, 176).Named("Play").Key("inf_btn_play"),
-            _freeTag, _ticketTag, _adTicketNotification.At(796, 688, 50, 50),
+            _price.Over(250, 702), _adTicketNotification.At(796, 688, 50, 50),
             _rule.At(40, 902, 1000, 58), _ticketsLine, _error.At(40, 902, 1000, 58));
-
-        SceneObject TicketIcon() => new SceneObject("Ticket", Box.Of(90, 62)) { new Icon(CurrencyIcons.Of(Ticket)).At(16, 0, 62, 62) };
     }
 
     /// <summary>Raised when a run is being started, or the search for a rival.</summary>
@@ -117,8 +113,7 @@ public abstract class DailyPlayTab : Component
         var (state, tickets) = (State, Resolver.Need<IGlobalVariables>().GetCurrency(Ticket));
         var costsTickets = state is InfiniteAttemptState.Ticket or InfiniteAttemptState.NoTickets;
         _play.Interactable = state != InfiniteAttemptState.Locked && !IsBusy;
-        (_freeTag.ActiveSelf, _ticketTag.ActiveSelf) = (state == InfiniteAttemptState.Free, costsTickets);
-        (_price.Text, _price.Color) = ($"{Price}", state == InfiniteAttemptState.NoTickets ? Palette.NoMoney : Palette.Lamp);
+        _price.Show(state, Price);
         _adTicketNotification.Text = state == InfiniteAttemptState.NoTickets && CanWatchAdForTicket ? "!" : "";
         (_rule.Object.ActiveSelf, _ticketsLine.ActiveSelf) = (Error == "" && !costsTickets, Error == "" && costsTickets);
         (_owned.Text, _owned.Color) = (InfiniteText.Get(OwnedKey, tickets), tickets > 0 ? Palette.Lamp : Palette.Mist);
@@ -143,12 +138,4 @@ public abstract class DailyPlayTab : Component
     protected abstract bool TryPlay();
 
     protected override void Wake() => this.Follow(RefreshTimer).Currency(Ticket);
-
-    /// <summary>A tag over the button's upper left corner.</summary>
-    static SceneObject Tag(PlateFace face, params ReadOnlySpan<SceneObject> content)
-    {
-        var tag = face.In(Box.From(216, 676, 62), content).With(new Row());
-        tag.Angle = 5;
-        return tag;
-    }
 }

@@ -50,6 +50,9 @@ public sealed partial class DuelLevelManager : Component, IRingLevelOwner, IScen
 
     public int ObtainAllGemUsesThisMatch { get; private set; }
 
+    public InfiniteExitTexts? ExitTexts =>
+        new(Loc.Get("duel_exit_title"), Loc.Get("duel_exit_question"), Loc.Get("duel_exit_confirm"), Loc.Get("duel_exit_cancel"));
+
     public static bool IsCrushed(float ringScale, float ballScale) => RingRow.IsCrushed(ringScale, ballScale);
 
     /// <summary>On equal points the damage decides; if that is equal too, the player wins.</summary>
