@@ -33,6 +33,7 @@ public sealed class EndRoundWindow : UIDisplayWindow
     {
         var run = Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current as LevelManager;
         ApplyTexts(run?.InfiniteSession?.GetExitTexts() ?? run?.DungeonSession?.GetExitTexts() ?? DefaultTexts);
+        Resolver.Find<IVFXSystem>()?.Discard(Currency.Cash);        // notes that are still on their way would fly over the window
         // Shows the progress that would be lost.
         var (passed, all) = RunProgress.Rings();
         _dial.Object.CancelTweens();
