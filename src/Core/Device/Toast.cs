@@ -9,7 +9,7 @@ namespace Spindrift.Core;
 /// </summary>
 public sealed class Toast : Component
 {
-    const float Shortest = 0.5f, Usual = 10, TextWidth = 840, Gap = 12, Bottom = 110;
+    const float Shortest = 0.5f, Usual = 10, TextWidth = 840, WordWidth = 110, Gap = 12, Bottom = 110;
 
     /// <summary>The order of the canvas, above all others.</summary>
     const int OnTop = 1000;
@@ -135,7 +135,10 @@ public sealed class Toast : Component
             ? new Icon(Icons.Check).In(Box.Of(42, 42))
             : new BadgeFace { Tones = tones }.In(Box.Of(42, 42), Fonts.Number(30, tones.Text).Says("!").In(Box.Fill()));
         var text = Fonts.Body(34).Tells(log.Message);
-        var words = text.In(new Box { FitsHeight = true, SizeDelta = new(Math.Min(TextWidth, text.PreferredSize.X + 1), 0) });
+        var whole = text.PreferredSize.X + 1;
+        var lines = MathF.Ceiling(whole / TextWidth);
+        var width = lines > 1 ? MathF.Min(TextWidth, whole / lines + WordWidth) : whole;        // lines of similar length
+        var words = text.In(new Box { FitsHeight = true, SizeDelta = new(width, 0) });
         return new ToastFace { Line = tones.Base }.In(Box.Fit(), sign, words)
             .With(new Row { Spacing = 18, Padding = new Insets(26, 14, 36, 14) });
     }

@@ -14,7 +14,7 @@ public static partial class HudScene
     /// <summary>The currencies at the top left.</summary>
     public static SceneObject[] Counters()
     {
-        var cash = new Counter(Icons.Cash) { Height = 84, TextSize = 66, IconGrowth = 0 };
+        var cash = new Counter(Icons.Cash) { Height = 84, TextSize = 66, IconGrowth = 0, WidestText = 120 };
         var gems = new Counter(Icons.Gem);
         return
         [

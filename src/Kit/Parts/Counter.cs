@@ -15,6 +15,9 @@ public sealed class Counter : Component, IText
     /// <summary>How much larger than the pill the icon is.</summary>
     public float IconGrowth = 6;
 
+    /// <summary>The width to which a text shrinks, to leave room for what stands beside the counter.</summary>
+    public float WidestText = float.PositiveInfinity;
+
     [Stored] Label? _label;
     [Stored] Icon? _icon;
 
@@ -38,7 +41,7 @@ public sealed class Counter : Component, IText
         set
         {
             field = value;
-            _label?.Text = value;
+            Write();
         }
     } = "";
 
@@ -76,11 +79,19 @@ public sealed class Counter : Component, IText
     {
         if (_label != null) return;
         _icon = new Icon(Icon);
-        _label = Fonts.Number(TextSize, Color).Says(Text);
+        _label = Fonts.Number(TextSize, Color).Says();
         var size = Height + IconGrowth;
         Object.Add(WellFace.Pill());
         Object.Add(new Row { Padding = new Insets(-MathF.Max(0, IconGrowth), 0, Height * 0.35f, 0), Spacing = Height * 0.14f });
         Object.Add(_icon.In(Box.Of(size, size)));
         Object.Add(_label.In(new Box { FitsWidth = true, SizeDelta = new(0, Height) }));
+        Write();
+    }
+
+    void Write()
+    {
+        if (_label is null) return;
+        (_label.Text, _label.Size) = (Text, TextSize);
+        if (WidestText / _label.PreferredSize.X is var fit and < 1) _label.Size = TextSize * fit;
     }
 }

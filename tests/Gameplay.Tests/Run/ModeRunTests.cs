@@ -314,6 +314,8 @@ public class ModeRunTests
 
         public IReadOnlyList<OfferCard> BuildPerks() => [new OfferCard()];
 
+        public int SlotsOf(UpgradeOfferCardSlot kind) => 1;
+
         public void OnStagnation() => Told.Add("stagnation");
 
         public void OnBallHit(int amount) => Told.Add($"hit {amount}");

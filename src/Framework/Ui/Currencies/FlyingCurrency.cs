@@ -46,6 +46,8 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
     {
         key = CodeOf(key);
         if (count <= 0 || FlyingRewardDestination.Seen(key) is not { } counter) return;
+        // A duel goes on behind its windows, and its notes would fly over them.
+        if (key == Currency.Cash && OpenPopups.Current.TopWindow != null) return;
         if (space == VFXSystemSpaceMode.WORLD) start = ConvertCoordinatesWorldToScreenPoint(new Vector3(start, 0));
         if (Object.Box!.FromScreen(start) is not { } from) return;
         HoldCollectable(key, flight);

@@ -32,6 +32,7 @@ public sealed class EndRoundWindow : UIDisplayWindow
     protected override void OpenedElement()
     {
         ApplyTexts(Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current?.ExitTexts ?? DefaultTexts);
+        Resolver.Find<IVFXSystem>()?.Discard(Currency.Cash);        // notes that are still on their way would fly over the window
         // Shows the progress that would be lost.
         var (passed, all) = RunProgress.Rings();
         _dial.Object.CancelTweens();

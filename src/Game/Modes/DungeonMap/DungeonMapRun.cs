@@ -85,6 +85,8 @@ public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig con
         set => state.escapeKeys = value;
     }
 
+    public int SlotsOf(UpgradeOfferCardSlot kind) => DungeonPerkShop.SlotCapacity(state, kind);
+
     public int RingsOf(DungeonMapNode node) => state.tutorial ? node.DefaultRings : config.RingsOf(node);
 
     /// <summary>The seed of a stage, so that it has the same rings when repeated.</summary>

@@ -5,6 +5,9 @@ namespace Spindrift.Shop;
 /// <summary>Decorations of offers, in the store and in windows.</summary>
 static class OfferArt
 {
+    /// <summary>Darkens the lobby further than the layer behind all windows does: to 88 %.</summary>
+    static readonly Color s_dusk = Palette.Abyss0.Fade(0.54f);
+
     internal static readonly Paint Ember = new(Color.Hex("#E8602C"), Color.Hex("#86203F")),
         Gold = new(Color.Hex("#CE8A14"), Color.Hex("#6E3A08")), Azure = new(Color.Hex("#1F7FB8"), Color.Hex("#143A66"));
 
@@ -61,6 +64,7 @@ static class OfferArt
         panel.Add(new GlowFace { Color = Palette.SaffronLo.Fade(0.35f), Blur = 70 }.In(Crown(), Rings(40, count: 3).In(Box.Fill())));
         return new("Offer", Box.Fill())
         {
+            new DimFace { Color = s_dusk, TakesTouches = false }.In(Box.Fill(-1000, -1000, -1000, -1000)),     // also while it scales in
             Panels.Beside(close),
             new Column().In(Box.Across(),
                 new RaysFace { Color = Palette.SaffronLo.Fade(0.36f), IsLight = true, Count = 16, Length = 1100 }.In(Crown()),

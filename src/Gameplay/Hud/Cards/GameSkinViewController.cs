@@ -38,10 +38,9 @@ public sealed class GameSkinViewController : Component
     public void ResetForDuel()
     {
         _ownedBallCard = _ownedTrailCard = _ownedBoostCard = 0;
-        var cards = Resolver.Find<IUpgradeOfferManager>();
-        Empty(m_gameBallSkins, cards?.BallSlot ?? 0);
-        Empty(m_gameTrailSkins, cards?.TrailSlot ?? 0);
-        Empty(m_gameBoosts, cards?.BoostSlots ?? 0);
+        Empty(m_gameBallSkins, SlotsOf(UpgradeOfferCardSlot.BALL));
+        Empty(m_gameTrailSkins, SlotsOf(UpgradeOfferCardSlot.TRAIL));
+        Empty(m_gameBoosts, SlotsOf(UpgradeOfferCardSlot.NONE));
     }
 
     /// <summary>Puts the card into the next free slot of its kind, if there is one.</summary>
@@ -71,10 +70,20 @@ public sealed class GameSkinViewController : Component
     {
         if (m_dpsCounter?.Box is not { } box) return;
         var place = _dpsPlace ??= box.Place;
-        var cards = Resolver.Find<IUpgradeOfferManager>();
-        var hasSlots = cards != null && cards.BallSlot + cards.TrailSlot + cards.BoostSlots >= 1;
+        var hasSlots = Enum.GetValues<UpgradeOfferCardSlot>().Any(static kind => SlotsOf(kind) > 0);
         box.Place = hasSlots ? place : place - new Vector2(0, RowHeight);
     }
+
+    /// <summary>The number of slots for a kind of card. A run on the dungeon map has its own; any other asks the campaign.</summary>
+    static int SlotsOf(UpgradeOfferCardSlot kind) =>
+        LevelManager.Instance is { DungeonSession: IDungeonMapStage stage } ? stage.SlotsOf(kind)
+        : Resolver.Find<IUpgradeOfferManager>() is not { } cards ? 0
+        : kind switch
+        {
+            UpgradeOfferCardSlot.BALL => cards.BallSlot,
+            UpgradeOfferCardSlot.TRAIL => cards.TrailSlot,
+            _ => cards.BoostSlots,
+        };
 
     static void Empty(GameSkinView[] row, int usable)
     {
@@ -88,8 +97,6 @@ public sealed class GameSkinViewController : Component
     static void Put(OfferCard card, GameSkinView[] row, ref int owned)
     {
         if (owned >= row.Length) return;
-        // A run on the dungeon map has slots of its own, including those that the workshop has not unlocked yet.
-        if (LevelManager.Instance is { DungeonSession: IDungeonMapStage }) row[owned].Activate(true);
         row[owned++].SetView(card);
     }
 }

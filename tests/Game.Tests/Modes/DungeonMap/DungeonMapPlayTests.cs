@@ -30,6 +30,8 @@ public sealed class DungeonMapPlayTests
             {
                 Assert.All(State.perks, perk => Assert.Equal(perk.upgradeBase, level.GetGrantedCardData(perk.cardId)!.cardUpgradeBase));
                 Assert.Equal(State.perks.Count, Find.All<GameSkinView>().Count(static s => s is { IsOn: true, m_frame.IsFull: true }));
+                var slots = State.ballSlots + State.trailSlots + State.boostSlots;
+                Assert.Equal(slots, Find.All<GameSkinView>().Count(static s => s.IsOn));
                 Assert.False(ExperianceController.Instance!.AcceptsExperiance());
                 level.AddExpEarned(60);
                 BreakRings();

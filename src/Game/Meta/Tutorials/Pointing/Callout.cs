@@ -13,6 +13,9 @@ public sealed class Callout : Component
     /// <summary>How far the finger extends into its target.</summary>
     const float Reach = 26;
 
+    /// <summary>The height that hand and bubble need below a target.</summary>
+    const float RoomBelow = 400;
+
     readonly Ripples _ripples = new();
 
     public Callout() => this.In(Box.Fill(), _ripples.In(Box.Of(0, 0)), Bubble.Object, Arrow.Object).With(Group);
@@ -23,11 +26,11 @@ public sealed class Callout : Component
 
     public CanvasGroup Group { get; } = new() { BlocksTouches = false };
 
-    /// <summary>Points at a target, from above unless it is in the upper half. Returns the highlighted area.</summary>
+    /// <summary>Points at a target, from below if there is room, since names stand above. Returns the highlighted area.</summary>
     public Rect PlaceAt(SceneObject target)
     {
         var area = TutorialTargets.RectIn(Object, target);
-        var isBelow = area.Centre.Y > 0;
+        var isBelow = area.Y - Object.Box!.Rect.Y > RoomBelow;
         var (way, tip) = isBelow ? (-1, area.Y + Reach) : (1, area.Top - Reach);
         (Arrow.Target, Arrow.Object.Box!.Place, Arrow.Object.Angle) = (target, new Vector2(area.Centre.X, tip), isBelow ? 0 : 180);
         Bubble.PlaceAt(new Vector2(area.Centre.X, tip + way * (Arrow.IsShown ? Arrow.Length + 56 : 70)), isBelow);

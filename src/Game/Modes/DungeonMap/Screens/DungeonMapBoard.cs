@@ -10,6 +10,9 @@ sealed class DungeonMapBoard(DungeonMapRun run, Action<DungeonMapNode> pressed)
 
     const float StartY = 1352, RowStep = 176, Between = 288;
 
+    /// <summary>Where on its way the arrow to the boss lies. The boss is larger than others, and its number must stay readable.</summary>
+    const float BeforeBoss = 0.4f;
+
     readonly Dictionary<string, DungeonHexView> _hexes = [];
     readonly List<(DungeonMapNode From, DungeonMapNode To, DungeonConnectorView View)> _ways = [];
 
@@ -30,8 +33,9 @@ sealed class DungeonMapBoard(DungeonMapRun run, Action<DungeonMapNode> pressed)
         {
             if (_ways.Exists(way => way.From == to && way.To == from)) continue;
             var view = new DungeonConnectorView();
-            var at = Vector2.Lerp(PlaceOf(from), PlaceOf(to), 0.5f);
-            planks.Add(view.Plank(Vector2.Distance(PlaceOf(from), PlaceOf(to))).At(at.X, at.Y, 0, 0));
+            Vector2 begin = PlaceOf(from), end = PlaceOf(to), middle = (begin + end) / 2;
+            var at = Vector2.Lerp(begin, end, to.IsBoss ? BeforeBoss : 0.5f);
+            planks.Add(view.Plank(Vector2.Distance(begin, end)).At(middle.X, middle.Y, 0, 0));
             discs.Add(view.At(at.X, at.Y, 0, 0).Named($"Way_{from.Id}_{to.Id}"));
             _ways.Add((from, to, view));
         }

@@ -15,7 +15,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
     readonly Change _best = new(), _place = new();
     readonly Icon _shiftArrow = new(Icons.Up);
     readonly RunPrice _price = new(mode.Attempts.Ticket);
-    readonly ParticleSystem _cheers = Paper.Cannon();
+    readonly ParticleSystem[] _cannons = [Paper.Cannon(), Paper.Cannon()];
     SceneObject _newBadge = null!, _shiftRoot = null!;
     DailyRunSession? _run;
     int _shownRank = -1;
@@ -68,8 +68,8 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
         this.Follow(ShowStanding).Event(mode.Leaderboards, nameof(mode.Leaderboards.OnUpdated));
         this.Follow(() => _price.Show(mode.Attempts.State, mode.Attempts.TicketsPerRun)).Currency(mode.Attempts.Ticket)
             .Event(show => mode.Attempts.OnStateChanged += show, show => mode.Attempts.OnStateChanged -= show);
-        var cannon = _cheers.At(540, 478, 0, 0);
-        cannon.Angle = 73;
+        SceneObject left = _cannons[0].At(0, 900, 0, 0), right = _cannons[1].At(1080, 900, 0, 0);
+        (left.Angle, right.Angle) = (50, 96);
         var lines = new Column { Spacing = 24, Padding = new Insets(40, 272, 40, 52) };
         var panel = new PanelFace().In(new Box { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0.5f, 1),
                 Place = new(0, -520), SizeDelta = new(940, 0), FitsHeight = true },
@@ -90,7 +90,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
             new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
             {
                 new RaysFace { Color = Palette.Abyss5.Fade(0.5f), Count = 14, Length = 900 }.At(540, 478, 0, 0),
-                Paper.Sinking().At(540, 200, 0, 0), panel, cannon, _date.At(140, 92, 800, 56),
+                left, right, Paper.Sinking().At(540, 200, 0, 0), panel, _date.At(140, 92, 800, 56),
                 new PortraitFace { Tone = Palette.SeaCentre, Rim = Palette.Abyss1 }.At(248, 186, 584, 584,
                     new InfiniteRingsBackground { Mode = mode, ringCount = 3, Inner = 0.87f }.In(Box.Fill(26, 26, 26, 26)),
                     Fonts.Label(38).Says().Shrinks(22).At(152, 136, 280, 48).Key(Keys.ThisRun),
@@ -145,7 +145,8 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
             {
                 _score.Object.ScaleTo(1, Motion.PopTime).From(1.15f).Ease(Ease.BackOut).Unscaled();
                 Resolver.Find<IAudioSystem>()?.PlaySFX(_newBadge.ActiveSelf ? SoundNumber.LevelUp : SoundNumber.Prize);
-                if (_newBadge.ActiveSelf) _cheers.Play();
+                if (!_newBadge.ActiveSelf) return;
+                foreach (var cannon in _cannons) cannon.Play();
             });
     }
 
