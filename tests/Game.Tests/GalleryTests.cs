@@ -12,7 +12,7 @@ public static class GalleryTests
     static readonly (int Width, int Height)[] s_windows = [(540, 960), (1920, 1080)];
 
     /// <summary>These show names that only developers read, or how a text is shortened and masked.</summary>
-    static readonly string[] s_showsRawText = ["kit", "text", "masks", "sdk-start", "skip-buttons"];
+    internal static readonly string[] ShowsRawText = ["kit", "text", "masks", "sdk-start", "skip-buttons"];
 
     /// <summary>The cases of one class run one after another, so the gallery is shared out to several.</summary>
     public static TheoryData<string> Share(int which) => [.. Names().Where((_, i) => i % Shares == which)];
@@ -41,7 +41,7 @@ public static class GalleryTests
             flaws.AddRange(Flaws(game, window).Distinct().Select(flaw => (flaw, language)));
         }
         var lines = flaws.GroupBy(static f => f.Flaw, static f => f.Language).Select(static f => $"{f.Key}: {string.Join(", ", f)}");
-        Assert.True(flaws.Count == 0 || s_showsRawText.Contains(name), string.Join('\n', lines));
+        Assert.True(flaws.Count == 0 || ShowsRawText.Contains(name), string.Join('\n', lines));
     }
 
     static List<string> Flaws(TestGame game, QuietWindow window)

@@ -48,6 +48,15 @@ public class RobotTests
         Assert.Contains("hush", finding?.What);
     }
 
+    [Fact]
+    public void It_plays_to_the_end_and_then_tells_what_it_could_not_read()
+    {
+        var playthrough = Plant(static () => Canvas(
+            Button("quit", 0, 0, ApplicationHelper.Quit), Fonts.Body(40).Says("store_best").At(0, 500, 900, 100)));
+        Assert.Matches("\"store_best\" .* is a key", playthrough.Play(TimeSpan.FromMinutes(3))?.ToString());
+        Assert.InRange(playthrough.Diary.Seconds, 180, 200);
+    }
+
     [Theory]
     [InlineData("empty", "there is nothing to press, and nothing changes")]
     [InlineData("dead button", "no press leads to anything new")]

@@ -85,8 +85,7 @@ static class RobotRun
     {
         var watch = Stopwatch.StartNew();
         var (finding, diary) = (play(), playthrough.Diary);
-        if (finding != null) Console.Error.WriteLine($"{finding}\nAgain: ./balance --robot {again}");
-        foreach (var flaw in diary.Flaws) Console.WriteLine($"{who} read: {flaw}");
+        if (finding != null) Console.Error.WriteLine($"{who}: {finding}\nAgain: ./balance --robot {again}");
         Console.WriteLine(string.Create(
             CultureInfo.InvariantCulture,
             $"{who}: {diary.Seconds / 3600:0.##} hours, {diary.Launches} launches, {diary.Runs} runs, {diary.Presses} presses on "

@@ -4,6 +4,7 @@ namespace Spindrift.Tools;
 public sealed record Finding(string What, int Seed, Diary Diary)
 {
     public override string ToString() =>
-        $"{What.TrimEnd()}\nSeed {Seed}, after {Diary.Time} of play, in launch {Diary.Launches}. What the robot did last:\n  "
+        $"{string.Join("\n  ", [What.TrimEnd(), .. Diary.Flaws])}\n"
+        + $"Seed {Seed}, after {Diary.Time} of play, in launch {Diary.Launches}. What the robot did last:\n  "
         + string.Join("\n  ", Diary.LastDeeds);
 }

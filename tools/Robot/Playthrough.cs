@@ -10,6 +10,9 @@ namespace Spindrift.Tools;
 /// </summary>
 public sealed class Playthrough(int seed)
 {
+    /// <summary>The finding at the end of a playthrough in which the <see cref="Proofreader"/> found flaws.</summary>
+    public const string Misprints = "Not everything can be read and pressed";
+
     /// <summary>Seconds after which the robot leaves at the latest.</summary>
     const int LongestVisit = 1800;
 
@@ -95,7 +98,7 @@ public sealed class Playthrough(int seed)
                 empty = Launch(visit, machine, studio, end) ? 0 : empty + 1;
                 if (empty == MostEmptyLaunches) throw new FaultException("A dead end: the game quits whenever it is launched");
             }
-            return null;
+            return Diary.Flaws.Count > 0 ? new Finding(Misprints, seed, Diary) : null;
         }
         catch (Exception e)
         {
