@@ -51,7 +51,7 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
             this.Follow(() => _daily.IsOpen = daily.IsOpen).Value(() => daily.IsOpen);
         }
         _skipits = AddSection("skipits", Icons.Skipit, PressSkipitsButton,
-            Heading("product_skip_tickets", "store_skipits_text", LobbyFrame.Counter(GEM.Resources.AdsTicketResourceName)),
+            Heading("product_skip_tickets", "skip_tickets_text", LobbyFrame.Counter(GEM.Resources.AdsTicketResourceName)),
             PackTiles.Shelf(ShopProducts.SkipTicketPacks, PurchasePlacements.Store));
         Object.Add(Layout());
         MarkDaily();
@@ -75,10 +75,10 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
     }
 
     static SceneObject Heading(string key, string noteKey = "", params SceneObject[] beside) =>
-        new("Heading", Box.Across(noteKey == "" ? 84 : 124))
+        new("Heading", Box.Across(noteKey == "" ? 84 : 176))
         {
             Fonts.Display(68, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(40).At(0, 10, 720, 80).Key(key),
-            Fonts.BodyLight(34).Says(align: TextAlign.Left).Shrinks(24).At(4, 92, 990, 46).Key(noteKey),
+            Fonts.BodyLight(34).Tells().Shrinks(24).At(4, 92, 990, 96).Key(noteKey),
             new Row { Pack = Pack.End }.At(740, 16, 260, 68, beside),
         };
 

@@ -70,6 +70,6 @@ static class PackTiles
         return heap;
     }
 
-    internal static SceneObject Tag(string key) => OfferArt.Tag(Box.On(1, 1, 164, 44, x: -72, y: -2), angle: -6,
+    internal static SceneObject Tag(string key) => OfferArt.Tag(Box.On(1, 1, 188, 46, x: -80, y: -2), angle: -6,
         Fonts.Display(32).OnCoral().Says().Shrinks().In(Box.Fill(left: 10, right: 10)).Key(key));
 }
