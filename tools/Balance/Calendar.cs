@@ -96,8 +96,9 @@ public sealed class Calendar
         void BuyTicket(IDailyRunMode mode, string product)
         {
             if (!mode.IsUnlocked || mode.Attempts.Tickets > 0 || Products.Named(product) is not { } pack) return;
-            if (ledger.Pay(pack.GamePrice()!.Value.Amount, Ledger.Tickets))
-                Resolver.Need<IGlobalVariables>().AddCurrency(mode.Attempts.Ticket, pack.AmountOf(mode.Attempts.Ticket), save: true);
+            if (!ledger.Pay(pack.GamePrice()!.Value.Amount, Ledger.Tickets)) return;
+            Resolver.Need<IGlobalVariables>().For(product)
+                .AddCurrency(mode.Attempts.Ticket, pack.AmountOf(mode.Attempts.Ticket), save: true);
         }
     }
 
@@ -123,7 +124,7 @@ public sealed class Calendar
     static bool Duel(Career career)
     {
         if (Resolver.Need<DuelBridge>() is not { IsUnlocked: true, CanAfford: true } bridge) return false;
-        Resolver.Need<IGlobalVariables>().SubtractCurrency(DuelEconomy.TicketKey, bridge.EntryTickets, save: true);
+        Resolver.Need<IGlobalVariables>().For("duel").SubtractCurrency(DuelEconomy.TicketKey, bridge.EntryTickets, save: true);
         career.Duel(Duels.Average);
         return true;
     }

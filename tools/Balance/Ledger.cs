@@ -27,7 +27,7 @@ public sealed class Ledger
     {
         var variables = Resolver.Need<IGlobalVariables>();
         if (variables.GetCurrency(Currency.Gems) < gems) return false;
-        variables.SubtractCurrency(Currency.Gems, gems, save: true);
+        variables.For(goods).SubtractCurrency(Currency.Gems, gems, save: true);
         _spent[goods] = GemsSpent(goods) + gems;
         return true;
     }

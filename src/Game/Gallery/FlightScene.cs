@@ -19,7 +19,7 @@ static class FlightScene
                 foreach (var code in (string[])[Currency.Cash, Currency.Gems, Currency.Keys])
                 {
                     Resolver.Need<IVFXSystem>().PlayFromScreenPosition(VFXSystemSpaceMode.SCREEN, code, middle, 12, 1, 0.05f);
-                    Resolver.Need<IGlobalVariables>().AddCurrency(code, 12, save: false);
+                    Resolver.Need<IGlobalVariables>().For("gallery").AddCurrency(code, 12, save: false);
                     yield return Wait.Seconds(0.8f);
                 }
             }

@@ -38,7 +38,7 @@ static class ViewScene
 
         long Gems() => purse.GetCurrency(Currency.Gems);
 
-        void Change(int gems) => purse.AddCurrency(Currency.Gems, gems, save: false);
+        void Change(int gems) => purse.For("gallery").AddCurrency(Currency.Gems, gems, save: false);
 
         void Grow()
         {

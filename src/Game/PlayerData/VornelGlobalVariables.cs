@@ -32,8 +32,13 @@ public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored, BaseRes
     public void SetCurrency(string code, long amount)
     {
         var old = GetCurrency(code);
-        if (code == Currency.Cash) AddCurrency(code, amount - old, save: false);
-        else if (resources.SetResourceValue(code, amount)) Events.Tell(OnCurrencySetAction, code, old, GetCurrency(code));
+        if (code == Currency.Cash)
+        {
+            AddCurrency(code, amount - old, save: false);
+            return;
+        }
+        this.For("debug_tool");     // features add or subtract instead
+        if (resources.SetResourceValue(code, amount)) Events.Tell(OnCurrencySetAction, code, old, GetCurrency(code));
         else LogUnknown(code);
     }
 

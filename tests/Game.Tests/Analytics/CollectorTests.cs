@@ -40,8 +40,7 @@ public sealed class CollectorTests : IDisposable
 
         Resolver.Need<IEventBus>().Send(GameplayEvents.BallBounced);
         Resolver.Need<IEventBus>().Send(GameplayEvents.RunFinished);
-        Resolver.Need<IUniversalAnalytics>().HintResourceChange("debug_tool");
-        Resolver.Need<BaseResourcesController>().IncreaseResourceValue(Currency.Keys, 4);
+        Resolver.Need<IGlobalVariables>().For("debug_tool").AddCurrency(Currency.Keys, 4, save: true);
         Dictionary<string, string> paid = new() { ["productId"] = "pack", ["realPriceValue"] = "1.99", ["reciept"] = "proof" };
         Resolver.Need<IGameEventObserverble>().Notify("UnibillProvider.successPurchasing", new GameEventsArgs(this, paid));
         Assert.DoesNotContain("proof", File.ReadAllText(QueueFile));
@@ -71,7 +70,7 @@ public sealed class CollectorTests : IDisposable
 
         Answer(false);
         Resolver.Need<IGameEventObserverble>().Notify("private");
-        Resolver.Need<BaseResourcesController>().IncreaseResourceValue(Currency.Keys, 4);
+        TestShop.Give(Currency.Keys, 4);
         _studio.Play(game, 1);
         Assert.Equal("", File.ReadAllText(QueueFile));
 
@@ -100,7 +99,7 @@ public sealed class CollectorTests : IDisposable
         _studio.Play(game, 1);
         Resolver.Need<IGameEventObserverble>().Notify("seen");
         _studio.Play(game, 1);
-        Resolver.Need<BaseResourcesController>().IncreaseResourceValue(Currency.Keys, 4);
+        TestShop.Give(Currency.Keys, 4);
         var queue = new FileEventStorage();
         game.AwaitWorkers();
         var names = queue.GetEvents(100).Select(static e => e.name);

@@ -52,6 +52,7 @@ public sealed class TrackedTests
             "\"item_id\":\"gold_pack_1\"}", Assert.Single(lines, static line => line.StartsWith("GameAnalytics resource")));
         Assert.DoesNotContain(lines, static line => line.Contains("house-receipt"));
 
+        shop.Game.Expect("unknown resource change reason (HAR1)");
         shop.Play(BaseResourceTracker.PURCHASE_GAP);
         Resolver.Need<BaseResourcesController>().IncreaseResourceValue(Currency.Gems, -3);
         lines = Lines()[lines.Length..];

@@ -181,7 +181,7 @@ public class CardOfferTests
         level.Play(1);
         level.EndAd(isWatched: false);
 
-        level.Variables.SubtractCurrency(Shop.RemoveAdsHandler.Tickets, 1, save: false);
+        level.Variables.For("test").SubtractCurrency(Shop.RemoveAdsHandler.Tickets, 1, save: false);
         level.Play(0.1f);
         Assert.Equal(Icons.Ad, level.Button("Claim").Icon);
         level.Press("Claim");

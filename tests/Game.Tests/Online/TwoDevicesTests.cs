@@ -75,6 +75,7 @@ public sealed class TwoDevicesTests : SyncTest
                     Assert.True(Saving.Now());
                     break;
                 case 2:     // a kill may take these, but not one without the other
+                    Resolver.Need<IGlobalVariables>().For("test");
                     Purse.IncreaseResourceValue(Currency.Gems, amount, sync: false);
                     Purse.IncreaseResourceValue(Currency.Keys, amount, sync: false);
                     break;

@@ -72,7 +72,7 @@ public class SavedProgressTests
                 if (kills.Frame % 3 == 0) run.HitFirstRing(1e9f, null);
                 if (kills.Frame % 7 != 0) continue;
                 // The price lies in the player's file and asks for no save; the goods lie in the preferences.
-                Variables.SubtractCurrency(Currency.Gems, Price, save: false);
+                Variables.For("test").SubtractCurrency(Currency.Gems, Price, save: false);
                 Variables.SetNextUpgradeParameter(Upgrade, save: true);
             }
             Step();
@@ -133,7 +133,7 @@ public class SavedProgressTests
             Saving.Now();
             game.Expect("planted", times: 1);
             Variables.OnCurrencySubtractAction += static (_, _, _) => throw new InvalidOperationException("planted");
-            Variables.SubtractCurrency(Currency.Gems, 3, save: false);
+            Variables.For("test").SubtractCurrency(Currency.Gems, 3, save: false);
             Variables.SetNextUpgradeParameter("CoreUpPK0", save: true);
         }
         files[cut] = files[cut][..^9];

@@ -38,7 +38,7 @@ public sealed class RewardTests : IDisposable
         var gems = FlyingRewardDestination.Seen(Currency.Gems)!.Object.Get<Counter>()!;
         var before = int.Parse(gems.Text);
         Resolver.Need<IUIFreezeResourceController>().FreezeAll();
-        Resolver.Need<IGlobalVariables>().AddCurrency(Currency.Gems, 40, save: false);
+        Resolver.Need<IGlobalVariables>().For("test").AddCurrency(Currency.Gems, 40, save: false);
         gems.Run(ToDestinationTweenProvider.GetTween(Currency.Gems, FlightPresets.Hud).Run(unscaled: true, skipSetActive: false));
         _game.Play(0.7f);
         Assert.Equal(($"{before}", 6), (gems.Text, FlightLayer.Object.AllBelow<Icon>(inactive: false).Count));

@@ -48,7 +48,8 @@ sealed class TestShop : IDisposable, IGameEventObserver
 
     public static long Has(string code) => Resolver.Need<IGlobalVariables>().GetCurrency(code);
 
-    public static void Give(string code, long amount) => Resolver.Need<IGlobalVariables>().AddCurrency(code, amount, save: true);
+    public static void Give(string code, long amount) =>
+        Resolver.Need<IGlobalVariables>().For("test").AddCurrency(code, amount, save: true);
 
     public static bool Owns(string product) => Resolver.Need<IQZBillingProvider>().PurchasedNonConsumables.Contains(product);
 

@@ -42,8 +42,14 @@ public sealed class RewardedManager : MenuFollower
     public void ShowRewarded(string placement, SceneObject? initiator, Action onCompleted, Action onFailed)
     {
         initiator = initiator?.AllBelow<Ads.IdleSkipitView>(false).FirstOrDefault()?.Object ?? initiator;
-        if (Resolver.Find<IRewardedManager>() is { } ads) ads.ShowRewarded(placement, initiator, onCompleted, onFailed);
+        if (Resolver.Find<IRewardedManager>() is { } ads) ads.ShowRewarded(placement, initiator, Completed, onFailed);
         else onFailed();
+
+        void Completed()
+        {
+            Resolver.Find<IResourceHints>()?.HintResourceChange(placement);
+            onCompleted();
+        }
     }
 
     /// <summary>Like <see cref="ShowRewarded"/>, and reports the start and the reward to analytics.</summary>

@@ -1,5 +1,3 @@
-using Spindrift.Reports;
-
 namespace Spindrift.Analytics;
 
 /// <summary>Sends events to all trackers. Features rarely need it, since every game event is passed on automatically.</summary>

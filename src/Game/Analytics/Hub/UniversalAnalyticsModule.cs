@@ -1,5 +1,3 @@
-using Spindrift.Reports;
-
 namespace Spindrift.Analytics;
 
 public sealed class AnalyticsAppEventsSettings
@@ -92,7 +90,6 @@ public sealed class UniversalAnalyticsModule : Component, IUniversalAnalytics
 
     public void HintResourceChange(string reason, float timeout = DEFAULT_HINT_TIMEOUT)
     {
-        if (!Initialized) return;
         foreach (var tracker in _initializedAnalytics) tracker.HintResourceChange(reason, timeout);
     }
 

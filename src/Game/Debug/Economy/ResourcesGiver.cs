@@ -1,6 +1,3 @@
-using Spindrift.Reports;
-
-
 namespace Spindrift.DebugTools;
 
 /// <summary>Adds to any resource or subtracts from it.</summary>
@@ -21,11 +18,7 @@ public sealed class ResourcesGiver : BaseDebugComponent
         _trackedResource = Resolver.Need<BaseResourcesController>().GetResourceByName(resurcesDropdown.Options[index]);
 
     /// <summary>Returns the player's balances after announcing to the trackers that the next change is a cheat.</summary>
-    internal static IGlobalVariables Cheating()
-    {
-        Resolver.Find<IResourceHints>()?.HintResourceChange("debug_tool");
-        return Resolver.Need<IGlobalVariables>();
-    }
+    internal static IGlobalVariables Cheating() => Resolver.Need<IGlobalVariables>().For("debug_tool");
 
     protected override SceneObject[] Layout() =>
     [

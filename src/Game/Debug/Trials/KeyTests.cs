@@ -6,9 +6,10 @@ public sealed class KeyTest : Component
     protected override void Update()
     {
         var variables = Resolver.Need<IGlobalVariables>();
-        if (Trial.Pressed('P')) variables.AddCurrency(Currency.Coins, 40000, save: true);
-        if (Trial.Pressed('R') && variables.GetCurrency(Currency.Keys) > 0) variables.SubtractCurrency(Currency.Keys, 1, save: true);
-        if (Trial.Pressed('A')) variables.AddCurrency(Currency.Keys, 1, save: true);
+        if (Trial.Pressed('P')) ResourcesGiver.Cheating().AddCurrency(Currency.Coins, 40000, save: true);
+        if (Trial.Pressed('R') && variables.GetCurrency(Currency.Keys) > 0)
+            ResourcesGiver.Cheating().SubtractCurrency(Currency.Keys, 1, save: true);
+        if (Trial.Pressed('A')) ResourcesGiver.Cheating().AddCurrency(Currency.Keys, 1, save: true);
         if (Trial.Pressed('I')) Log.Info($"Key count: {variables.GetCurrency(Currency.Keys)}");
     }
 }
@@ -27,7 +28,7 @@ public sealed class TestAnything : Component
         if (Trial.Pressed('L')) SetLevel(m_setLevelNumber - 1);
         if (Trial.Pressed('I'))
             Log.Info($"Level information: Number = {Variables.GetCampaignRunsCount()}. Key = {Variables.GetCommonLevelKey(0)}");
-        if (Trial.Pressed('O')) Variables.AddCurrency(Currency.Gems, m_gemAdd, save: true);
+        if (Trial.Pressed('O')) ResourcesGiver.Cheating().AddCurrency(Currency.Gems, m_gemAdd, save: true);
     }
 
     static void SetLevel(int index)

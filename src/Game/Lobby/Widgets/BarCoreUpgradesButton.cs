@@ -44,7 +44,7 @@ public sealed class BarCoreUpgradesButton : Component
     public void PressButton()
     {
         if (!CanBuy) return;
-        _variables.SubtractCurrency(Currency.Gems, Cost, save: true);
+        _variables.For("core_upgrade").SubtractCurrency(Currency.Gems, Cost, save: true);
         _variables.SetNextUpgradeParameter(m_upgradeDescription.upgradekey, save: true);
         FillButton();
         Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Upgrade);

@@ -27,7 +27,7 @@ static class WidgetScene
 
         void Give()
         {
-            variables.AddCurrency(Currency.Coins, 1000, save: false);
+            variables.For("gallery").AddCurrency(Currency.Coins, 1000, save: false);
             variables.AddCurrency(Currency.Gems, 150, save: false);
             variables.AddCurrency(Currency.Keys, 5, save: false);
         }

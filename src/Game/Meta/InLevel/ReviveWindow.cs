@@ -131,7 +131,7 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
         if (_isAnswered || !CanPay()) return;
         Revive(static () =>
         {
-            Resolver.Need<IGlobalVariables>().SubtractCurrency(Currency.Gems, PriceInGems, save: true);
+            Resolver.Need<IGlobalVariables>().For("revive").SubtractCurrency(Currency.Gems, PriceInGems, save: true);
             Resolver.Find<IOfferAnalytics>()?.ReviveByGems();
         });
     }

@@ -78,7 +78,7 @@ public sealed class KeyChestsPopup : UIDisplayWindow, IWindowBackHandler
     {
         var keys = count * chest.Cost;
         if (!isVisible || IsHiding || Owned < keys || CardsManager.Instance is null) return;
-        Resolver.Need<IGlobalVariables>().SubtractCurrency(Currency.Keys, keys, save: true);
+        Resolver.Need<IGlobalVariables>().For("chest").SubtractCurrency(Currency.Keys, keys, save: true);
         List<PrizeInformation> prizes = [];
         for (var i = 0; i < count; i++)
             foreach (var prize in ChestPrizes.Roll(chest.Type)) prizes.Merge(prize);

@@ -48,7 +48,7 @@ static class DuelScenes
     {
         RunScenes.ComeALittleWay();
         Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL12", 12, save: false);
-        Resolver.Need<IGlobalVariables>().AddCurrency(DuelEconomy.TicketKey, 2, save: false);
+        Resolver.Need<IGlobalVariables>().For("gallery").AddCurrency(DuelEconomy.TicketKey, 2, save: false);
         if (CardsManager.Instance is not { } cards) return;
         foreach (var name in (string[])["Saw", "Frost", "Burn", "Power"]) cards.MarkCardAsReceived(name, 1);
         cards.SaveCard();

@@ -126,7 +126,7 @@ public sealed class DungeonEntries
 
     void Pay(string currency, int price, string method, int difficulty)
     {
-        Variables?.SubtractCurrency(currency, price, save: true);
+        Variables?.For("dungeon").SubtractCurrency(currency, price, save: true);
         Today.MarkPaid(method);
         Launch(difficulty);
     }

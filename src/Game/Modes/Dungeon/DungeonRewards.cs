@@ -21,7 +21,7 @@ public sealed class DungeonRewards(DungeonManager manager)
         var chest = config.GetDifficulty(run.Difficulty).Chest;
         var grant = new DungeonRewardGrant(
             ToChestView(chest), ModeChest.Grant(chest), run.RiskPoints * config.RiskKeys, config.WeeklyPoints);
-        if (grant.RiskKeys > 0) Resolver.Need<IGlobalVariables>().AddCurrency(KeysCurrency, grant.RiskKeys, save: true);
+        if (grant.RiskKeys > 0) Resolver.Need<IGlobalVariables>().For("dungeon").AddCurrency(KeysCurrency, grant.RiskKeys, save: true);
         manager.RefreshPeriod();
         manager.Progress.RecordWin(grant.WeeklyPoints);
         return grant;

@@ -48,7 +48,7 @@ public sealed class DungeonMapTickets : ITicketAd
         if (!HasEntry) return null;
         var isFree = FreeLeft > 0;
         if (isFree) _manager.Today.freeUsed++;
-        else Variables!.SubtractCurrency(TicketKey, 1, save: true);
+        else Variables!.For("dungeon_map").SubtractCurrency(TicketKey, 1, save: true);
         _manager.Progress.Save();
         Changed();
         return isFree ? "free" : "ticket";

@@ -83,6 +83,7 @@ public static class ProductGrant
     {
         List<UDModification> goods = [.. model.ApplicableModifications];
         if (!paid.IsNonConsumable || !Bought(paid.ProductName)) Events.Tell(Game.Shared<Shared>().LateOrder, paid.ProductName, goods);
+        Resolver.Find<IResourceHints>()?.HintResourceChange(paid.ProductName);
         Apply(goods, paid);
     }
 

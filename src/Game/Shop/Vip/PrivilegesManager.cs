@@ -126,7 +126,7 @@ public sealed class PrivilegesManager(PersistentPrefsManager prefs, IDailyReward
         if (!CanClaim(offer)) return false;
         SetLastClaim(offer, Today);
         Save();
-        foreach (var (code, amount) in DailyExtras(offer)) _variables?.AddCurrency(code, amount, save: true);
+        foreach (var (code, amount) in DailyExtras(offer)) _variables?.For("vip").AddCurrency(code, amount, save: true);
         granter.GrantReward(RewardOf(offer), result =>
         {
             Events.Tell(callback, result);

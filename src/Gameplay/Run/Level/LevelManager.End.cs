@@ -110,8 +110,8 @@ public sealed partial class LevelManager
     {
         yield return Wait.Seconds(3.55f);
         for (var i = 0; i < 3; i++) yield return null;
-        if (gems > 0) _globalVariables.AddCurrency(Currency.Gems, gems, save: true);
-        if (keys > 0) _globalVariables.AddCurrency(Currency.Keys, keys, save: true);
+        if (gems > 0) _globalVariables.For("run").AddCurrency(Currency.Gems, gems, save: true);
+        if (keys > 0) _globalVariables.For("run").AddCurrency(Currency.Keys, keys, save: true);
     }
 
     void Win()
@@ -222,7 +222,7 @@ public sealed partial class LevelManager
     void TopUpKeys()
     {
         if (_globalVariables.GetCampaignRunsCount() != 0 || _keysCollected >= FirstKeys) return;
-        _globalVariables.AddCurrency(Currency.Keys, FirstKeys - _keysCollected, save: true);
+        _globalVariables.For("run").AddCurrency(Currency.Keys, FirstKeys - _keysCollected, save: true);
         _keysCollected = FirstKeys;
     }
 

@@ -150,7 +150,7 @@ public sealed partial class LevelManager
             var from = effects.ConvertCoordinatesWorldToScreenPoint(m_player.Position);
             effects.PlayFromScreenPosition(VFXSystemSpaceMode.SCREEN, Currency.Keys, from, count, KeyFlight, KeyStep);
         });
-        _globalVariables.AddCurrency(Currency.Keys, count, save: true);
+        _globalVariables.For("run").AddCurrency(Currency.Keys, count, save: true);
     }
 
     void HighlightGates()

@@ -58,7 +58,7 @@ public sealed class DuelOfferTests : IDisposable
     [Fact]
     public void Gems_buy_three_new_draws_and_twice_all_cards_in_a_duel()
     {
-        Variables.AddCurrency(Currency.Gems, 100 - Variables.GetCurrency(Currency.Gems), save: false);
+        Variables.For("test").AddCurrency(Currency.Gems, 100 - Variables.GetCurrency(Currency.Gems), save: false);
         for (var offer = 0; offer < 3; offer++)
         {
             Break(5);

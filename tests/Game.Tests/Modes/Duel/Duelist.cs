@@ -91,7 +91,7 @@ sealed class Duelist : IDisposable
         Variables.SetCommonWorldKeys("W1", "LVL9", 9, save: true);
         Variables.SetCurrentGameStoryPoint(1);
         Assert.True(Bridge.IsUnlocked);
-        Variables.AddCurrency(DuelEconomy.TicketKey, tickets - Tickets, save: true);
+        Variables.For("test").AddCurrency(DuelEconomy.TicketKey, tickets - Tickets, save: true);
         foreach (var name in (string[])["Saw", "Bounce", "Burn", "Frost", "Power"]) CardsManager.Instance!.MarkCardAsReceived(name, 1);
         CardsManager.Instance!.SaveCard();
     }

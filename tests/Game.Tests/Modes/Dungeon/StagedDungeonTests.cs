@@ -86,7 +86,7 @@ public sealed class StagedDungeonTests
     {
         using var player = new Delver(isStaged: true);
         Variables.AddCurrency(DungeonEntries.TicketKey, 1, save: true);
-        Variables.AddCurrency(Currency.Gems, 95 - Entries.Gems, save: true);
+        Variables.For("test").AddCurrency(Currency.Gems, 95 - Entries.Gems, save: true);
         Assert.Equal("free", Entries.ConsumeForRun(1));
         Assert.False(Dungeon.StartRun(1, ignoreEntryCost: false));
 

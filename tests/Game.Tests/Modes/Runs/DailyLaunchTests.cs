@@ -19,7 +19,7 @@ public class DailyLaunchTests
         Assert.Equal(InfiniteAttemptState.NoTickets, attempts.State);
         Assert.False(play.Mode.StartRun(ignoreAttemptLimit: false));
 
-        play.Variables.AddCurrency(attempts.Ticket, 2, save: true);
+        play.Variables.For("test").AddCurrency(attempts.Ticket, 2, save: true);
         Assert.Equal(InfinitePlayResult.Started, play.Press());
         Assert.Equal(2, attempts.Tickets);
         play.Until(() => play.Run.IsStarted);
@@ -32,7 +32,7 @@ public class DailyLaunchTests
     {
         using var play = new DailyPlay(DailyPlay.Infinite);
         play.Mode.Progress.ConsumeAttempt();
-        play.Variables.AddCurrency(InfiniteAttempts.TicketKey, 1, save: true);
+        play.Variables.For("test").AddCurrency(InfiniteAttempts.TicketKey, 1, save: true);
         DateTimeProvider.UtcNow = InfiniteClock.NextDayResetUtc(InfiniteClock.UtcNow).AddSeconds(-2);
         Assert.Equal(InfiniteAttemptState.Ticket, play.Mode.Attempts.State);
         play.Start();

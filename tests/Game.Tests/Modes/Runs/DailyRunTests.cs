@@ -146,7 +146,7 @@ public class DailyRunTests
         using (var play = new DailyPlay(mode, kills.Storage))
         {
             play.Mode.Progress.ConsumeAttempt();
-            play.Variables.AddCurrency(play.Mode.Attempts.Ticket, 2, save: true);
+            play.Variables.For("test").AddCurrency(play.Mode.Attempts.Ticket, 2, save: true);
             coins = play.Variables.GetCurrency(Currency.Coins);
             play.Press();
             Saving.Now();

@@ -18,7 +18,7 @@ public class DailyScreenTests
     public void A_run_leads_from_the_window_to_its_result_into_another_and_without_a_ticket_back_to_the_window(string name)
     {
         using var play = new DailyPlay(name);
-        play.Variables.AddCurrency(play.Mode.Attempts.Ticket, 1, save: true);
+        play.Variables.For("test").AddCurrency(play.Mode.Attempts.Ticket, 1, save: true);
         var window = Open(play, name);
         Assert.Contains("Free run", Texts(window));
         Press(window, "Play");

@@ -47,7 +47,11 @@ static class RewardScenes
     static SceneObject Button(string text, Action<SceneObject> clicked)
     {
         var button = new PushButton(text) { Tones = Tones.Neutral, TextSize = 44 };
-        button.Clicked = () => clicked(button.Object);
+        button.Clicked = () =>
+        {
+            Resolver.Find<IResourceHints>()?.HintResourceChange("gallery");
+            clicked(button.Object);
+        };
         return button.In(Box.Fill());
     }
 

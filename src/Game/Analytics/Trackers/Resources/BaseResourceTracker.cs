@@ -10,8 +10,8 @@ public abstract class BaseResourceTracker(ResourceModel resource) : ResourceWatc
     /// <summary>Real seconds for which an announced purchase explains changes.</summary>
     public const float PURCHASE_GAP = 2;
 
-    string _lastSource = AUTO_REGEN_SOURCE;
-    double _sourceValidUntil = double.PositiveInfinity;
+    string _lastSource = "";
+    double _sourceValidUntil;
     bool _hasWarned;
 
     public override void NotifyOfPurchase(string reason, float timeout) =>
@@ -24,7 +24,8 @@ public abstract class BaseResourceTracker(ResourceModel resource) : ResourceWatc
     protected string GetResourceChangeReason()
     {
         if (Time.Real <= _sourceValidUntil && !string.IsNullOrEmpty(_lastSource)) return _lastSource;
-        if (!_hasWarned) DebugConsole.Log($"Sending unknown resource change reason ({Name})", LogLevel.Warning);
+        if (!_hasWarned)
+            DebugConsole.Log($"Sending unknown resource change reason ({Name}): name it by IGlobalVariables.For", LogLevel.Error);
         _hasWarned = true;
         return Unknown;
     }

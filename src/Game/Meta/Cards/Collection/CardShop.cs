@@ -34,7 +34,7 @@ public sealed class CardShop : Component
     {
         if (!CanPay(count)) return;
         var cards = CardsManager.Instance!;
-        Purse.SubtractCurrency(Currency.Gems, count * GemsOfCard, save: true);
+        Purse.For("cards").SubtractCurrency(Currency.Gems, count * GemsOfCard, save: true);
         var prizes = cards.CalculateBoughtCards(count);
         cards.SaveCard();
         PowerupsCardView.Reveal(prizes, button.Object.Box!.OnScreen.Centre);

@@ -46,7 +46,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
         if (!CanOpen(chest)) return null;
         Begin();
         if (chest.IsFree) _owed.Data.freeChests--;
-        else variables.SubtractCurrency(Currency.Keys, chest.Cost, save: true);
+        else variables.For("chest").SubtractCurrency(Currency.Keys, chest.Cost, save: true);
         var prizes = ChestPrizes.Roll(chest.Type);
         Collect(prizes);
         return prizes;

@@ -39,7 +39,7 @@ public static class ChestPrizes
 
     internal static void Credit(int coins, int gems)
     {
-        var variables = Resolver.Need<IGlobalVariables>();
+        var variables = Resolver.Need<IGlobalVariables>().For("chest");
         if (gems > 0) variables.AddCurrency(Currency.Gems, gems, save: true);
         if (coins > 0) variables.AddCurrency(Currency.Coins, coins, save: true);
     }

@@ -40,7 +40,7 @@ public sealed class TutorialPopup : TutorialCue
     protected override void Pressed()
     {
         if (m_addCurrencyReward && new OneTimeFlag("_tutRew_" + m_currency).TrySet())
-            Resolver.Need<IGlobalVariables>().AddCurrency(m_currency, m_currencyCount, save: true);
+            Resolver.Need<IGlobalVariables>().For("tutorial").AddCurrency(m_currency, m_currencyCount, save: true);
     }
 
     protected override void Animate(float shown, Rect? area) => Callout.Bubble.Object.Scale = new Vector3(1.2f - 0.2f * shown);

@@ -4,6 +4,9 @@ namespace Spindrift.Modes;
 /// <param name="unit">Suffix of parameter names that hold a result.</param>
 public abstract class DailyAnalytics(string prefix, string unit)
 {
+    /// <summary>The reason reported for the tickets that a run costs.</summary>
+    public string Mode => prefix.TrimEnd('_');
+
     public void WindowOpened(string source, int attemptsUsed, int dayBest) =>
         Report("window_open").With("source", source).With("attempts_used", attemptsUsed).With("day_best" + unit, dayBest).Send();
 

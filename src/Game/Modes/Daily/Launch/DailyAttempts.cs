@@ -104,7 +104,11 @@ public abstract class DailyAttempts : ITicketAd
     public void ConsumeForRun()
     {
         var isFree = FreeLeft > 0;
-        if (!isFree) Resolver.Need<IGlobalVariables>().SubtractCurrency(Ticket, Math.Min(Tickets, TicketsPerRun), save: true);
+        if (!isFree)
+        {
+            Resolver.Need<IGlobalVariables>().For(_mode.Analytics.Mode)
+                .SubtractCurrency(Ticket, Math.Min(Tickets, TicketsPerRun), save: true);
+        }
         _mode.Progress.ConsumeAttempt();
         _mode.Analytics.AttemptSpent(isFree ? "free" : "ticket", _mode.Progress.AttemptsUsed);
         Tell();

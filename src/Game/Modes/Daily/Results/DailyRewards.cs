@@ -104,7 +104,8 @@ public abstract class DailyRewards(DailyMode mode, string grantMode)
         var grant = InfiniteRewardGrant.Preview(reward, mode.Config);
         (grant.Mode, grant.Place) = (grantMode, result.place);
         if (reward.HasChest) grant.Prizes = ModeChest.Grant(reward.ChestContent);
-        foreach (var (currency, amount) in grant.Goods()) Resolver.Need<IGlobalVariables>().AddCurrency(currency, amount, save: true);
+        foreach (var (currency, amount) in grant.Goods())
+            Resolver.Need<IGlobalVariables>().For("day_prize").AddCurrency(currency, amount, save: true);
         (result.grantedKeys, result.grantedDuelTickets) = (grant.Keys, grant.DuelTickets);
         (result.replacedDungeonTickets, result.replacedDuelTickets) = (grant.ReplacedDungeonTickets, grant.ReplacedDuelTickets);
         return grant;

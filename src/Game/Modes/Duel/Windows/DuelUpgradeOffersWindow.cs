@@ -139,7 +139,7 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
     static bool TryPay(int price)
     {
         if (Gems < price) return false;
-        Resolver.Need<IGlobalVariables>().SubtractCurrency(Currency.Gems, price, save: true);
+        Resolver.Need<IGlobalVariables>().For("duel").SubtractCurrency(Currency.Gems, price, save: true);
         return true;
     }
 

@@ -1,6 +1,3 @@
-using Spindrift.Reports;
-
-
 namespace Spindrift.Shop;
 
 /// <summary>Handles one purchase at a time: locks the screen, takes the payment, gives the goods and reports the outcome.</summary>

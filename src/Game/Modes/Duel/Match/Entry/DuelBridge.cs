@@ -51,7 +51,7 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
             if (!FeatureEnabled) return false;
             var levels = Resolver.Find<SimpleLevelManager>();
             if (!ModeUnlock.IsReached(DuelTableConfig.BlockKey, levels, UnlockRuns, LegacyUnlockLevel + 1, opened.IsSet)) return false;
-            if (opened.TrySet() && !CanAfford) _variables.AddCurrency(DuelEconomy.TicketKey, 1, save: true);
+            if (opened.TrySet() && !CanAfford) _variables.For("duel").AddCurrency(DuelEconomy.TicketKey, 1, save: true);
             return true;
         }
     }
@@ -88,7 +88,7 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
     public void ChargeEntryFee()
     {
         _isCharged = true;
-        _variables.SubtractCurrency(DuelEconomy.TicketKey, EntryTickets, save: true);
+        _variables.For("duel").SubtractCurrency(DuelEconomy.TicketKey, EntryTickets, save: true);
         DuelStake.OnEntry();
     }
 
@@ -180,7 +180,7 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
         ConsumePendingDuelOpponent();
         if (!_isCharged) return;
         _isCharged = false;
-        _variables.AddCurrency(DuelEconomy.TicketKey, EntryTickets, save: true);
+        _variables.For("duel").AddCurrency(DuelEconomy.TicketKey, EntryTickets, save: true);
         DuelStake.TakeEntryBack();
     }
 }

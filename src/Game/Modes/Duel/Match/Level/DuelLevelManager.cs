@@ -176,7 +176,7 @@ public sealed partial class DuelLevelManager : Component, IRingLevelOwner, IScen
         var won = DecidePlayerWon(prematureExit, PlayerScore, BotScore, PlayerDuelDamage, BotDuelDamage);
         if (CurrentRingID < 0) (won ? m_player : Bot)?.FlyFree();
         var (coins, keys) = won ? (DuelStake.PayoutForWin(), DuelStake.TakeKeys(_keysCollectedThisMatch)) : (0, 0);
-        var variables = Resolver.Need<IGlobalVariables>();
+        var variables = Resolver.Need<IGlobalVariables>().For("duel");
         if (coins > 0) variables.AddCurrency(DuelEconomy.RewardCurrencyKey, coins, save: true);
         if (keys > 0) variables.AddCurrency(Currency.Keys, keys, save: true);
         Events.Tell(Heard.Resolved, new DuelResult(
