@@ -37,7 +37,7 @@ public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored, BaseRes
             AddCurrency(code, amount - old, save: false);
             return;
         }
-        this.For("debug_tool");     // all features add or subtract
+        this.For("debug_tool");     // features add or subtract instead
         if (resources.SetResourceValue(code, amount)) Events.Tell(OnCurrencySetAction, code, old, GetCurrency(code));
         else LogUnknown(code);
     }
