@@ -147,7 +147,9 @@ public sealed class LeagueScreenTests
     public void The_last_day_counts_down_without_garbage()
     {
         using var lobby = new LobbyShop();
-        DateTimeProvider.Now = DateTimeProvider.Now.AddSeconds(League.GetPreciseSecondsUntilCycleEnd() - 7 * 3600 - 5 * 60 - 50.5);
+        // The clock is moved by whole seconds, so the fraction must fit before.
+        lobby.Shop.Until(static () => League.GetPreciseSecondsUntilCycleEnd() % 1 > 0.5);
+        DateTimeProvider.Now = DateTimeProvider.Now.AddSeconds((int)League.GetPreciseSecondsUntilCycleEnd() - 7 * 3600 - 5 * 60 - 50);
         lobby.Shop.Step();
         Assert.Contains("07:05:50", string.Concat(Words(Widget.Object)));
         lobby.Shop.Play(3);
