@@ -9,7 +9,7 @@ sealed class GameDataFeature : Feature
 
     public override void Declare(Scenes scenes)
     {
-        Resources.Register(DatabaseVersions.ResourcePath, static () => new DatabaseVersions { GemsVersion = 7, OffersVersion = 1 });
+        Resources.Register(DatabaseVersions.ResourcePath, static () => new DatabaseVersions { GemsVersion = 8, OffersVersion = 1 });
         Resources.Register(LevelModelsCollection.ResourcePath, static () => new LevelModelsCollection
         {
             totalLevels = Levels,

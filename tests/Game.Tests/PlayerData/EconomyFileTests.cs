@@ -10,7 +10,7 @@ public partial class EconomyFileTests
     public void A_changed_economy_has_a_new_version()
     {
         // Players keep their copy until the version rises. Raise GemsVersion in GameDataFeature, then put both here.
-        var known = (Version: 7, Hash: "FDECBFFE011C");
+        var known = (Version: 8, Hash: "4EF98F5F27C8");
         using var game = TestGame.Start();
         PlayerAlone.Load(game);
         var hash = Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(FileUtils.GetBundlePathToFile("gems.json"))))[..12];
