@@ -185,6 +185,21 @@ public sealed class DuelFlowTests
     }
 
     [Fact]
+    public void No_cash_flies_over_that_question_while_the_duel_goes_on()
+    {
+        using var player = new Duelist();
+        player.Begin();
+        var flights = (FlyingCurrency)Resolver.Need<IVFXSystem>();
+        player.Until(() => flights.IsBusy);
+        BehaviourMenuWindows.Show<EndRoundWindow>();
+        for (var i = 0; i < 240; i++)
+        {
+            player.Game.Step();
+            Assert.False(flights.IsBusy);
+        }
+    }
+
+    [Fact]
     public void Cash_flies_from_the_players_ball()
     {
         using var player = new Duelist();
