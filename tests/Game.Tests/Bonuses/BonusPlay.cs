@@ -23,6 +23,7 @@ sealed class BonusPlay : IDisposable, IRewardedManager
         });
         Shop.Until(static () => BarController.Instance != null && Manager.BonusesEnabled);
         ReachLevel(level);
+        Uninvited.Welcome();
         Shop.Play(0.1f);
     }
 
