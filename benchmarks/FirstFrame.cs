@@ -14,7 +14,7 @@ sealed class FirstFrame(string[] programs) : Figure("start.first_frame", "ratio"
         return Shown(game, "--until", "shown", "--seed", "1", "--size", "540x960") / Shown(empty);
     }
 
-    /// <summary>Seconds until a program has something to say. It ends by itself.</summary>
+    /// <summary>Seconds until a program says "shown". It ends by itself.</summary>
     static double Shown(string program, params string[] options)
     {
         var begun = Stopwatch.GetTimestamp();

@@ -3,7 +3,6 @@ using Spindrift.LiveOps;
 using Spindrift.Lobby;
 using Spindrift.Meta;
 using Spindrift.Modes;
-using Spindrift.Shop;
 
 namespace Spindrift.Tests;
 

@@ -8,7 +8,9 @@ using Spindrift.Tools;
 
 namespace Spindrift.Tests;
 
-/// <summary>In no scene of the gallery do the keys take anything from the player: neither at the first press nor at those that follow.</summary>
+/// <summary>
+/// In no scene of the gallery do the keys take anything from the player: neither at the first press nor at those that follow.
+/// </summary>
 public static class KeyPriceTests
 {
     const int Shares = 4;

@@ -108,7 +108,7 @@ public sealed class TwoOpenGamesTests : IDisposable
         string Day() => _games[0]!.Ask(static () => Quests.GetCurrentDayState()!.dayId);
     }
 
-    /// <summary>In each case the game would once have closed the day from its own record, a few seconds after it woke.</summary>
+    /// <summary>Each trouble keeps the news from a game that wakes. It must wait, and not close the day from its own record.</summary>
     [Theory]
     [InlineData("the session has ended")]
     [InlineData("an offer stands open")]

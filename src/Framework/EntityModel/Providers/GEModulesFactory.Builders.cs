@@ -15,7 +15,8 @@ public partial class GEModulesFactory
     public static AbstractModelProvider CreateEditorJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
         JsonProvider(driver, new GEModelJsonModelProviderStrategy(), new UDModification_Json_ModelProviderStrategy());
 
-    static AsyncModelProviderStrategyDecorator OnWorker(AbstractModelProviderStrategy strategy) => new() { decoratedStrategy = strategy };
+    internal static AsyncModelProviderStrategyDecorator OnWorker(AbstractModelProviderStrategy strategy) =>
+        new() { decoratedStrategy = strategy };
 
     static BaseModelProvider JsonProvider(
         AbstractModelProviderStorageDriver driver, AbstractModelProviderStrategy models, AbstractModelProviderStrategy modifications) =>

@@ -111,12 +111,14 @@ public sealed partial class BattlePassEvent
     internal void ShowEnd(Action done)
     {
         var ended = _ended.Data;
-        OpenPopup(ended.leftOver.Length > 0 ? winEventPopupName : "", [this, ended], () => OpenPopup(loseEventPopupName, [this, ended], () =>
+        OpenPopup(ended.leftOver.Length > 0 ? winEventPopupName : "", [this, ended], ShowStages);
+
+        void ShowStages() => OpenPopup(loseEventPopupName, [this, ended], () =>
         {
             _ended.Data = new();
             _ended.Store();
             done();
-        }));
+        });
     }
 }
 

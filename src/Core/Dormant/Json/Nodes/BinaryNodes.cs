@@ -24,7 +24,9 @@ public static class BinaryNodes
             node.Serialize(writer);
         }
 
-        /// <summary>Saves the node to a file, and creates its folder if necessary. The old file stays until the new one is complete.</summary>
+        /// <summary>
+        /// Saves the node to a file, and creates its folder if necessary. The old file stays until the new one is complete.
+        /// </summary>
         public void SaveToFile(string path)
         {
             if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);

@@ -47,14 +47,12 @@ public static class SqliteSources
         Type[] types, string[] tables, AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? modifications,
         AbstractModelProviderStrategy? levels)
     {
-        var shared = OnWorker(strategy);
+        var shared = GEModulesFactory.OnWorker(strategy);
         return new() { startModelTypes = types, startTableNames = tables, startProviderStrategies = [.. types.Select(StrategyOf)] };
 
         AbstractModelProviderStrategy StrategyOf(Type type) =>
             (type == typeof(UDModification) ? modifications : type == typeof(LevelModel) ? levels : null) is { } own
-                ? OnWorker(own)
+                ? GEModulesFactory.OnWorker(own)
                 : shared;
     }
-
-    static AsyncModelProviderStrategyDecorator OnWorker(AbstractModelProviderStrategy strategy) => new() { decoratedStrategy = strategy };
 }
