@@ -12,5 +12,5 @@ public static class Countdowns
         this SceneObject o, Func<DateTime> end, Action? ended = null, TimeForm form = TimeForm.TwoUnits, string key = "") =>
         o.Countdown(() => Until(end()), ended, form, key);
 
-    static TimeSpan Until(DateTime end) => end - (end.Kind == DateTimeKind.Utc ? DateTimeProvider.UtcNow : DateTimeProvider.Now);
+    static TimeSpan Until(DateTime end) => end.Kind == DateTimeKind.Utc ? end - DateTimeProvider.UtcNow : DateTimeProvider.Until(end);
 }

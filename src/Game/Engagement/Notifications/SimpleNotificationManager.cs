@@ -93,7 +93,7 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
             CancelNotification(entry.Id);
             return;
         }
-        entry.Delay = (long)(time - DateTimeProvider.Now).TotalSeconds;
+        entry.Delay = (long)DateTimeProvider.Until(time).TotalSeconds;
         SendNotification(entry.Id);
     }
 

@@ -153,7 +153,7 @@ public sealed class SinglePlayerEventManager : Component
             if (each.PushNotifications.Length == 0 || Calendar.GetNearestStartDateTimeForEvent(each.Name) is not { } next) continue;
             foreach (var notification in each.PushNotifications)
             {
-                notification.Delay += (long)((notification.Delay < 0 ? next.AddDays(1) : next) - DateTimeProvider.Now).TotalSeconds;
+                notification.Delay += (long)DateTimeProvider.Until(notification.Delay < 0 ? next.AddDays(1) : next).TotalSeconds;
                 if (notification.Periodic) notification.TimeOut = notification.Delay + 1;
                 if (each.IsReadyToActivate && notification.Delay > 0) reminders.SendNotification(notification.Id);
                 else reminders.CancelNotification(notification.Id);
