@@ -54,7 +54,9 @@ static class HitTest
         for (var i = canvases.Count - 1; i >= 0; i--) Search(canvases[i], pixel, found);
     }
 
-    /// <summary>Notes what a touch would press where, from top to bottom. What has a filter is left out, as it may have holes; no mask has.</summary>
+    /// <summary>
+    /// Notes what a touch would press where, from top to bottom. What has a filter may have holes, and is left out; no mask has any.
+    /// </summary>
     internal static void Note(Game game, List<(SceneObject? Pressed, Rect Area)> places)
     {
         var canvases = game.View.Canvases;
