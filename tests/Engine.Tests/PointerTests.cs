@@ -148,6 +148,23 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_button_in_a_round_picture_is_pressed_and_not_the_ground_behind_it()
+    {
+        using var game = Start();
+        game.AddCanvas(new SceneObject("Ground", Box.Fill())
+        {
+            new Presses(_told),
+            new SceneObject("Picture", Box.On(0, 0, 200, 200, 100, 100))
+            {
+                new RoundMask(), new SceneObject("Button", Box.Of(80, 80)) { new Presses(_told) },
+            },
+        });
+        game.Play(1);
+        Click(game, 100, 100);
+        Assert.Equal("Button click", _told.LastOrDefault());
+    }
+
+    [Fact]
     public void Fast_taps_on_a_list_that_each_of_them_builds_anew_all_count()
     {
         using var game = Start();

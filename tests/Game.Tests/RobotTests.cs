@@ -57,6 +57,15 @@ public class RobotTests
         Assert.InRange(playthrough.Diary.Seconds, 180, 200);
     }
 
+    [Fact]
+    public void What_moves_is_no_misprint_even_if_it_is_seen_twice_at_the_same_place()
+    {
+        var playthrough = Plant(static () => Canvas(
+            Button("quit", 0, 0, ApplicationHelper.Quit), Fonts.Body(40).Says("Store").At(0, 500, 900, 100),
+            Fonts.Body(40).Says("Play").At(0, 500, 900, 100).With(new Trembler())));
+        AssertNone(playthrough.Play(TimeSpan.FromMinutes(3)));
+    }
+
     [Theory]
     [InlineData("empty", "there is nothing to press, and nothing changes")]
     [InlineData("dead button", "no press leads to anything new")]
@@ -139,6 +148,12 @@ public class RobotTests
     sealed class Ticker : Component
     {
         protected override void Update() => Object.Get<Label>()!.Text = $"{(int)Time.UnscaledNow}";
+    }
+
+    /// <summary>Is elsewhere in the next frame, and soon back.</summary>
+    sealed class Trembler : Component
+    {
+        protected override void Update() => Object.Box!.Place = new Vector2(450 + 10 * (Time.Frame % 3), -550);
     }
 
     sealed class Handler : Component, IPressHandler;

@@ -31,6 +31,7 @@ public sealed class Robot
     readonly FaultWatch _faults;
     readonly Diary _diary;
     readonly Hand _hand;
+    List<string> _suspects = [];
     Mood _mood;
     double _moodBegan, _drawn;
     int _runs;
@@ -222,11 +223,16 @@ public sealed class Robot
             _game.Advance(0, isSeen: false);
             if (!IsOver) Glance();
         }
-        if (!IsOver && Time.UnscaledNow - _drawn >= DrawsEvery)
-        {
-            _drawn = Time.UnscaledNow;
-            _diary.Flaws.UnionWith(_proofreader.Look());
-        }
+        if (!IsOver && (_suspects.Count > 0 || Time.UnscaledNow - _drawn >= DrawsEvery)) Proofread();
         _faults.Check();
+    }
+
+    /// <summary>What is found may be the same moment of a movement that came twice, so it has to be there in the next frame too.</summary>
+    void Proofread()
+    {
+        _drawn = Time.UnscaledNow;
+        var flaws = _proofreader.Look();
+        _diary.Flaws.UnionWith(flaws.Intersect(_suspects));
+        _suspects = _suspects.Count > 0 ? [] : flaws;
     }
 }

@@ -54,7 +54,9 @@ static class HitTest
         for (var i = canvases.Count - 1; i >= 0; i--) Search(canvases[i], pixel, found);
     }
 
-    /// <summary>Notes what a touch would press where, from top to bottom. What has a filter is left out: it may have holes.</summary>
+    /// <summary>
+    /// Notes what a touch would press where, from top to bottom. What has a filter may have holes, and is left out; no mask has any.
+    /// </summary>
     internal static void Note(Game game, List<(SceneObject? Pressed, Rect Area)> places)
     {
         var canvases = game.View.Canvases;
@@ -71,7 +73,7 @@ static class HitTest
         for (var i = 0; i < o.Components.Count; i++)
         {
             var c = o.Components[i];
-            if (c.IsOn && (c.Hooks & Hooks.TouchFilter) != 0) return;
+            if (c.IsOn && c is not Mask && (c.Hooks & Hooks.TouchFilter) != 0) return;
             isSolid |= IsSolid(c);
         }
         for (var i = o.ChildList.Count - 1; i >= 0; i--) Note(o.ChildList[i], canvas, clip, places);

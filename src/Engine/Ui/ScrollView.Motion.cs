@@ -67,6 +67,7 @@ public sealed partial class ScrollView
     void IDragHandler.Touch(Pointer finger)
     {
         if (_velocity.Length() > Fast) finger.MayClick = false;
+        if (_velocity != Vector2.Zero) Game.Current.Aim.Forget();
         Stop();
     }
 
@@ -96,6 +97,7 @@ public sealed partial class ScrollView
         Offset = new Vector2(Resisted(_pulled.X, furthest.X, size.X), Resisted(_pulled.Y, furthest.Y, size.Y));
         var seconds = Math.Max(1e-3f, Time.UnscaledDelta);
         _velocity = Vector2.Lerp(_velocity, moved / seconds, Math.Min(1, seconds / 0.04f));
+        Game.Current.Aim.Forget();
     }
 
     void IDragHandler.EndDrag(Pointer finger)
@@ -109,6 +111,7 @@ public sealed partial class ScrollView
     {
         var step = mouse.Wheel * WheelStep;
         GlideTo((_target ?? Offset) - (IsVertical ? new Vector2(0, step) : new Vector2(step, 0)), WheelTime);
+        Game.Current.Aim.Forget(WheelTime);
     }
 
     float Roll(float at, ref float velocity, float furthest, float seconds)
