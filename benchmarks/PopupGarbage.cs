@@ -61,7 +61,7 @@ sealed class PopupGarbage() : Figure("popup.garbage", "bytes")
         internal static void Credit()
         {
             Resolver.Need<IUIFreezeResourceController>().FreezeAll();
-            Resolver.Need<IGlobalVariables>().AddCurrency(Currency.Coins, 5, save: true);
+            Resolver.Need<IGlobalVariables>().For("gift").AddCurrency(Currency.Coins, 5, save: true);
             Resolver.Need<IGlobalVariables>().AddCurrency(Currency.Gems, 3, save: true);
         }
 
