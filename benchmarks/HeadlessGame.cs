@@ -29,7 +29,11 @@ class HeadlessGame : IDisposable
         return sheet;
     }
 
-    public void Dispose() => Game.Dispose();
+    public void Dispose()
+    {
+        Game.Dispose();
+        (Game.Devices.Machine as PlainMachine)?.Dispose();
+    }
 
     /// <summary>Everything up to the graphics card.</summary>
     internal void PlayFrame()
