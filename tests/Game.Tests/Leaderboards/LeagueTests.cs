@@ -211,6 +211,20 @@ public sealed class LeagueTests
     }
 
     [Fact]
+    public void Rivals_earn_however_often_the_player_looks()
+    {
+        using var game = Start();
+        League.DebugAddRp(100_000);     // so far ahead that no rival is held back
+        var before = League.GetLeaderboardEntries();
+        for (var minute = 0; minute < 12 * 60; minute++)
+        {
+            DateTimeProvider.Now = DateTimeProvider.Now.AddMinutes(1);
+            League.OnLeaderboardOpened("test");
+        }
+        Assert.All(before.Skip(1), static rival => Assert.True(League.GetBotState(rival.botId)!.currentRp > rival.currentRp));
+    }
+
+    [Fact]
     public void The_head_of_last_week_stays_and_a_small_pool_is_filled_up()
     {
         using var game = TestGame.Start();

@@ -9,6 +9,8 @@ public sealed class WorkshopPageTests
 {
     static UpgradeButton Damage => Page.DamageButton.m_button;
 
+    static UpgradeButton Income => Page.IncomeButton.m_button;
+
     static bool IsMarked => BarController.Instance![LobbyTab.Workshop].Notice != "";
 
     [Theory]
@@ -30,13 +32,14 @@ public sealed class WorkshopPageTests
     {
         using var play = new WorkshopPlay(invent: Player(0, 0, coins: 120));
         play.Open();
-        Assert.True(Damage.CanPay);
+        Assert.True(Damage.CanPay && Income.CanPay);
         Damage.Click();
         Damage.Click();
-        Page.IncomeButton.m_button.Click();
+        Income.Click();
         play.Game.Step();
         Assert.Equal((1, 0), (Progress.TotalLevel, Coins));
         Assert.Equal((false, true, "141", "Level 1"), (Damage.CanPay, Page.DamageButton.NotEnoughCurrency, Damage.Price, Damage.Level));
+        Assert.False(Income.CanPay);
     }
 
     [Fact]
@@ -48,7 +51,7 @@ public sealed class WorkshopPageTests
         Assert.Equal((12, false), (Progress.TotalLevel, Page.DamageButton.NotEnoughCurrency));
         Assert.Contains("Rank limit", Damage.Price);
 
-        Page.IncomeButton.m_button.Click();
+        Income.Click();
         play.Game.Play(2);
         Assert.NotNull(ShownPrize);
         Assert.Equal((20, true), (Progress.LevelLimit, Damage.CanPay && Damage.Interactable));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Spindrift.Ads;
 using Spindrift.Dormant;
 using Spindrift.Meta;
@@ -75,6 +76,38 @@ public sealed class DungeonMapPlayTests
             var value = $"{Becomes}{CardFigures.Text(CardsPerkCatalog.BuildCard(perk)!, offer.upgradeIsBase, raised)}<";
             Assert.Contains(promised, text => text.Contains(value, StringComparison.Ordinal));
             Assert.Contains(Eyes.Texts(), text => text.Contains(value, StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
+    public void The_shop_shows_the_mana_that_an_ad_has_brought()
+    {
+        using var player = new Delver();
+        Assert.True(Map.StartAttempt());
+        Clear("start", mana: 7);
+        DungeonMapWindow.Show();
+        player.Until(() => player.Tap("AdButton"));
+        player.Game.Play(1);
+        Assert.True(State.mana > 7);
+        Assert.Equal([$"{State.mana}"], LobbyShop.Words(Find.Named("Mana")!));
+    }
+
+    [Fact]
+    public void The_paths_that_lead_on_reach_the_middles_of_their_hexes()
+    {
+        using var player = new Delver();
+        Assert.True(Map.StartAttempt());
+        Clear("start");
+        Clear("1B");
+        Map.CloseShop();
+        DungeonMapWindow.Open(Shows.Map, inGame: false);
+        player.Until(static () => Showing == Shows.Map);
+        player.Game.Play(1);
+        var lit = player.Game.Draw().Vertices.ToArray().Where(static vertex => vertex.Color == Ink.Pack(Palette.Lamp)).ToList();
+        foreach (var hex in (string[])["Hex_1A", "Hex_2C"])
+        {
+            var middle = Find.Named(hex)!.Box!.OnScreen.Centre;
+            Assert.True(lit.Exists(vertex => Vector2.Distance(vertex.Place, middle) < 10 * Screen.Scale), hex);
         }
     }
 

@@ -228,12 +228,15 @@ public class DailyScreenTests
     }
 
     [Fact]
-    public void Signing_in_from_the_banner_brings_other_players_in_the_place_of_the_bots()
+    public void Signing_in_from_the_banner_also_after_a_refusal_brings_other_players_in_the_place_of_the_bots()
     {
         using var lobby = new LobbyShop(prepare: static app => app.Connect<IGameServicesClient>(new HouseGames()));
         DailyLook.Infinite.ShowMain();
         var window = lobby.Await<InfiniteWindow>();
         Assert.Contains("Against bots", Texts(window));
+        Press(window, "Login");
+        lobby.Await<PlatformLoginPopup>().OnDecline();
+        lobby.Shop.Play(1);
         Press(window, "Login");
         lobby.Await<PlatformLoginPopup>().OnYes();
         lobby.Shop.Play(1);
