@@ -61,7 +61,8 @@ public sealed class SinglePlayerEventManager : Component
             var stored = activeEvents[name].AsDateTime;
             var end = Calendar.CorrectEnd(name, stored);
             if (end != stored) Record(started, end);
-            if (end < DateTimeProvider.Now || started.IsOnTimeoutAlreadyCalled || IsForcedOff(started)) Deactivate(started);
+            if (end < DateTimeProvider.Now || started.IsOnTimeoutAlreadyCalled || started.HasBegunTooEarly || IsForcedOff(started))
+                Deactivate(started);
             else TryActivateEvent(started, end);
             if (started.IsFinished && activeEvents.ContainsKey(name)) Deactivate(started);
         }
