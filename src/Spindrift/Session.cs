@@ -31,6 +31,7 @@ sealed class Session(Options options, string folder, ConsoleLog log, LogFile fil
     {
         if (options.Server is { } speed) _studio = new LocalStudio(folder, speed);
         _speakers = new CardSpeakers(SoundCards.Open);
+        var clock = new DesktopClock(folder);
         _game = new Game(
             new Devices
             {
@@ -38,11 +39,11 @@ sealed class Session(Options options, string folder, ConsoleLog log, LogFile fil
                 Graphics = graphics,
                 Input = new DesktopInput(window),
                 Speakers = _speakers,
-                Storage = new FileStorage(folder),
+                Storage = new FileStorage(folder, clock),
                 Databases = new DesktopDatabases(),
                 Machine = new DesktopMachine(folder),
                 Network = _studio?.Network ?? new NoNetwork(),
-                WallClock = TimeProvider.System,
+                WallClock = clock,
                 Log = log,
                 Sheet = graphics.Sheet,
             },

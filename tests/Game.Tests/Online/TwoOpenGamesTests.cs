@@ -158,6 +158,42 @@ public sealed class TwoOpenGamesTests : IDisposable
         }
     }
 
+    /// <summary>The season ends on Sunday at midnight, and the race on Monday afternoon, while one device sleeps and the other plays.</summary>
+    [Fact]
+    public void A_season_begun_on_one_device_outlives_the_other_which_wakes_after_the_end_of_a_race()
+    {
+        _now += TimeSpan.FromDays(27);
+        for (var device = 0; device < 2; device++)
+        {
+            Arrive(device);
+            _games[device]!.Do(() => AwaitEvent(_games[device]!, Season.Manager.GetEventByName(SkyRaceEvent.EventName)!));
+            Leave(device, how: 1);
+        }
+
+        Pass(24);
+        Arrive(0);
+        _games[0]!.Do(() =>
+        {
+            _studio.Until(_games[0]!.Game, static () => Season.Pass is { SequenceNumber: 2, IsReallyActivated: true });
+            Season.Pass.AcceptEvent();
+            Season.Pass.AddScore(3);
+            Season.Pass.BuyGoldStatus();
+        });
+        _games[0]!.Wait(ModificationsSyncConstants.TIMED_SYNC_INTERVAL);
+        Leave(0, how: 1);
+
+        Pass(6);
+        Arrive(1, hasLine: false);
+        _games[1]!.Do(() =>
+        {
+            TestStudio.CutLine(_games[1]!.Game, isCut: false);
+            var end = Time.Real + 8;
+            _studio.Until(_games[1]!.Game, () => Time.Real >= end);
+        });
+        Assert.Equal((2, 3, true), _games[1]!.Ask(static () =>
+            (Season.Pass.SequenceNumber, Season.Pass.LevelsProgress, Season.Pass.IsGoldStatus)));
+    }
+
     void Arrive(int device, bool hasLine = true)
     {
         if (_games[device] is { } open)
@@ -182,11 +218,16 @@ public sealed class TwoOpenGamesTests : IDisposable
         {
             if (Resolver.Need<SimpleLevelManager>().GetUserLevel() == 1)
                 foreach (var won in Resolver.Need<SimpleLevelManager>().Levels.Take(5)) won.Complete();
-            if (Season.Pass.IsReallyActivated || !hasLine) return;
-            _studio.Until(open.Game, static () => Season.Pass.IsActive || Season.Pass.IsReadyToActivate);
-            Season.Manager.Run(Season.Manager.TryActivateEvents());
-            _studio.Until(open.Game, static () => Season.Pass.IsReallyActivated);
+            if (hasLine) AwaitEvent(open, Season.Pass);
         }
+    }
+
+    void AwaitEvent(OpenGame open, BaseSinglePlayerEvent awaited)
+    {
+        if (awaited.IsReallyActivated) return;
+        _studio.Until(open.Game, () => awaited.IsActive || awaited.IsReadyToActivate);
+        Season.Manager.Run(Season.Manager.TryActivateEvents());
+        _studio.Until(open.Game, () => awaited.IsReallyActivated);
     }
 
     void Wake(OpenGame open)

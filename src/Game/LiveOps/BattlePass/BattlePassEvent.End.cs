@@ -18,7 +18,7 @@ public sealed partial class BattlePassEvent
 
     public override bool Deactivate()
     {
-        if (!IsOnTimeoutAlreadyCalled && LevelsProgress == NoRun) IsOnTimeoutAlreadyCalled = true;
+        if (!IsOnTimeoutAlreadyCalled && (LevelsProgress == NoRun || HasBegunTooEarly)) IsOnTimeoutAlreadyCalled = true;
         if (!IsOnTimeoutAlreadyCalled)
         {
             _endsAtOnce = !IsReallyActivated;
@@ -115,10 +115,15 @@ public sealed partial class BattlePassEvent
 
         void ShowStages() => OpenPopup(loseEventPopupName, [this, ended], () =>
         {
-            _ended.Data = new();
-            _ended.Store();
+            ForgetEnd();
             done();
         });
+    }
+
+    void ForgetEnd()
+    {
+        _ended.Data = new();
+        _ended.Store();
     }
 }
 

@@ -176,19 +176,6 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
         void OpenLadder(Action done) => OpenEventPopup(mainPopupName, done);
     }
 
-    protected override bool StartNewEvent()
-    {
-        // A season restarted because its record was unreadable keeps the ticket that was paid for.
-        var keepsTicket = LevelsProgress != NoRun && ServerPrefs?.GetBool(GoldenTicketKey, false) == true;
-        if (!base.StartNewEvent()) return false;
-
-        progress![EndKey].AsDateTime = endDateTime;
-        IsEventAccepted = false;
-        (IsGoldStatus, attemptNumber, CurrentStageIndex, CurProgress) = (keepsTicket, 0, 0, 0);
-        (ReceivedRewardBitmap, GoldReceivedRewardBitmap) = (0, keepsTicket ? 1u : 0);
-        return true;
-    }
-
     protected override bool LoadEventProgress()
     {
         if (!base.LoadEventProgress()) return false;

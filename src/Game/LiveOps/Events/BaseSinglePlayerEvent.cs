@@ -227,6 +227,9 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
 
     protected virtual void OnEndedElsewhere() { }
 
+    /// <summary>Whether a wrong clock began the run before its time, so that the one before goes on.</summary>
+    internal virtual bool HasBegunTooEarly => false;
+
     /// <inheritdoc cref="SinglePlayerEventsCalendar.CorrectEnd"/>
     protected DateTime CorrectEnd(DateTime end) => Resolver.Find<SinglePlayerEventManager>()?.Calendar.CorrectEnd(Name, end) ?? end;
 
