@@ -18,7 +18,6 @@ public abstract class HouseCover : Component, IBackReceiver
     {
         if (IsOver) return;
         IsOver = true;
-        BackKey.Remove(this);
         Resolver.Find<ITimeScale>()?.Remove(this);
         if (Object.Active) _group.Fade(visible: false).Then(Object.Destroy);
         else Object.Destroy();
@@ -28,7 +27,7 @@ public abstract class HouseCover : Component, IBackReceiver
 
     bool IBackReceiver.Back()
     {
-        Close();
+        if (!IsOver) Close();
         return true;
     }
 
@@ -45,4 +44,6 @@ public abstract class HouseCover : Component, IBackReceiver
         Resolver.Find<ITimeScale>()?.Set(this, 0);
         _group.Fade(visible: true);
     }
+
+    protected override void Destroyed() => BackKey.Remove(this);
 }

@@ -41,7 +41,7 @@ public abstract class Overlay(int order) : Component, IBackReceiver
 
     bool IBackReceiver.Back()
     {
-        Back();
+        if (!IsDismissed) Back();
         return true;
     }
 
@@ -69,7 +69,6 @@ public abstract class Overlay(int order) : Component, IBackReceiver
     void End()
     {
         IsDismissed = true;
-        BackKey.Remove(this);
         Events.Tell(Dismissed);
     }
 }

@@ -38,6 +38,7 @@ public sealed class HouseAdTests : IDisposable
         else if (press == "back") BackKey.Press();
         Assert.Equal(expected, string.Join(' ', _news.Select(static news => news.What)));
         Assert.Equal(expected == "" ? 0 : 1, Time.Scale);
+        if (press != "") Assert.True(BackKey.Press(), "the ad takes the key until it has gone");
         _game.Play(7);
         Assert.Null(Find.First<HouseAd>());
         Assert.False(BackKey.Press());

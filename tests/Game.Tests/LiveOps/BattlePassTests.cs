@@ -210,6 +210,26 @@ public sealed class BattlePassTests
     }
 
     [Fact]
+    public void The_ladder_can_be_closed_as_soon_as_it_is_seen_again_and_the_reward_flies_on_to_the_lobby()
+    {
+        using var shop = Open(Player());
+        shop.ClosePopups();
+        var lobby = FlyingRewardDestination.Seen(Currency.Coins)!.Object.Get<CurrencyCounter>()!;
+        Pass.OpenMainPopup();
+        var ladder = shop.AwaitPopup<BattlePassEventMainPopup>();
+        ladder.Rows[0].ReceiveReward(isSimpleReward: true, isGoldReward: false);
+        shop.AwaitPopup<BattlePassEventRewardPopup>().onCloseButton();
+        shop.Play(0.7f);
+        var close = Shown.Button(ladder, "Close");
+        Assert.Same(close.Object, Pointers.Receiver<IClickHandler>(close.Object.Box!.OnScreen.Centre));
+        close.Click();
+        shop.Play(0.25f);
+        Assert.Equal((true, 200, 0), (ladder.IsDestroyed, Has(Currency.Coins), lobby.Shown));
+        shop.Play(2);
+        Assert.Equal(200, lobby.Shown);
+    }
+
+    [Fact]
     public void A_listed_reward_takes_an_ad_until_the_player_has_the_ticket()
     {
         var ads = new InstantAds();

@@ -35,6 +35,30 @@ public sealed class SmallPopupTests : LaunchedTest
     }
 
     [Theory]
+    [InlineData("window")]
+    [InlineData("question")]
+    [InlineData("reward")]
+    [InlineData("panel")]
+    public void However_often_the_back_key_is_pressed_while_something_closes_it_does_nothing_more(string what)
+    {
+        Launch();
+        if (what == "window") BehaviourMenuWindows.Show<Settings.SettingsWindow>();
+        else if (what == "question") BackKey.Press();
+        else if (what == "reward") Popups.Open<Meta.RewardPopup>(static popup => popup.ObjectiveInit(RewardRig.Coins(5)));
+        else new Outside.ThanksCard().Open();
+        Settle();
+        var closing = what == "panel" ? Find.First<Outside.ThanksCard>()!.Object : ((Component)OpenPopups.Current.TopWindow!).Object;
+        while (Life.Alive(closing) && closing.Active)
+        {
+            Assert.True(BackKey.Press());
+            Assert.False(PopupManager.Instance!.IsPopupOpening);
+            _game.Step();
+        }
+        Settle();
+        Assert.False(OpenPopups.Current.IsAnyOpen);
+    }
+
+    [Theory]
     [InlineData("Yes", null, 0)]
     [InlineData("No", 7, 1)]
     [InlineData(null, null, 1)]

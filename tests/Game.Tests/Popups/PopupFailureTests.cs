@@ -90,8 +90,8 @@ public sealed class PopupFailureTests : PopupTest
     [InlineData(4)]
     public void Whatever_comes_in_whatever_frame_each_caller_gets_one_answer(int seed)
     {
-        foreach (var error in (string[])["Broken in", "can not ", "startLevel != currentLevel", "blueprint or parent is null"])
-            _game.Allow(error);
+        string[] errors = ["Broken in", "can not ", "startLevel != currentLevel", "blueprint or parent is null", "No this popup"];
+        foreach (var error in errors) _game.Allow(error);
         string[] names = ["A", "B", "C", "Faulty", "Lost", "Window"], moments = ["Layout", "onShow", "onPause", "onResume", "onHide", ""];
         var (dice, answers) = (new Random(seed), new List<int>());
         for (var i = 0; i < 3000; i++)

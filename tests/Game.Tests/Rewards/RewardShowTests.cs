@@ -31,6 +31,23 @@ public sealed class RewardShowTests
     }
 
     [Fact]
+    public void A_claimed_reward_closes_while_its_icons_still_fly_and_is_counted_when_they_land()
+    {
+        using var game = InLobby();
+        var (closings, counter) = (0, FlyingRewardDestination.Seen(Currency.Coins)!.Object.Get<CurrencyCounter>()!);
+        Popups.Open<RewardPopup>(static popup => popup.ObjectiveInit(Coins(70)), _ => closings++);
+        game.Until(static () => Claim != null);
+        game.Play(1);
+        Claim!.Click();
+        game.Play(0.6f);
+        Assert.Equal((null, 1, 70, 0), (Top, closings, Owned, counter.Shown));
+        game.Play(0.6f);
+        Assert.InRange(counter.Shown, 1, 69);
+        game.Play(1);
+        Assert.Equal((1, 70, null), (closings, counter.Shown, FrozenCoins));
+    }
+
+    [Fact]
     public void A_popup_with_nothing_to_give_or_closed_from_outside_leaves_no_counter_frozen()
     {
         using var game = InLobby();

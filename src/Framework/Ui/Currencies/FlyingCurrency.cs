@@ -56,7 +56,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         {
             var burst = count == 1 ? Vector2.Zero : Burst.Way() * Burst.Reach;
             var bow = Bow(from + burst, counter);
-            _pieces.Add(new Piece(counter, key, from, from + burst, bow, flight, IsFirst: i == 0) { Age = -i * step });
+            _pieces.Add(new Piece(counter, key, from, from + burst, bow, flight, IsFirst: i == 0) { Age = -i * step, At = from });
         }
         counter.Show(this);
     }
@@ -96,15 +96,17 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         }
         for (var i = _pieces.Count - 1; i >= 0; i--)
         {
-            var piece = _pieces[i] = _pieces[i] with { Age = _pieces[i].Age + Time.UnscaledDelta };
+            var piece = _pieces[i] with { Age = _pieces[i].Age + Time.UnscaledDelta };
+            if (!Life.Alive(piece.Counter) && FlyingRewardDestination.Seen(piece.Key) is { } other) piece = piece.TurnTo(other);
             if (piece.HasLanded || !Life.Alive(piece.Counter))
             {
                 _pieces.RemoveAt(i);
                 if (!Flies(piece.Key)) Tell(piece.Key, 0, UsualCount);      // later changes count at the normal speed again
             }
-            else if (piece.Age >= piece.Flight)
+            else
             {
-                _pieces[i] = piece with { HasLanded = true };
+                _pieces[i] = piece with { At = PlaceOf(piece), HasLanded = piece.Age >= piece.Flight };
+                if (!_pieces[i].HasLanded) continue;
                 piece.Counter.Receive(piece.Key);
                 if (piece.IsFirst) piece.Counter.Notify();
             }
@@ -117,14 +119,12 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         var ball = Ball();
         foreach (var piece in _pieces)
         {
-            // When a scene ends, its counters are destroyed before the icons know it.
-            if (piece.Age < 0 || piece.HasLanded || !Life.Alive(piece.Counter)) continue;
+            if (piece.Age < 0 || piece.HasLanded) continue;
             if (Sheet.Current.Find(CurrencyIcons.Of(piece.Key)) is not { } sprite) continue;
             var size = sprite.Size * (IconSize / MathF.Max(sprite.Size.X, sprite.Size.Y) * MathF.Min(1, 0.5f + piece.Age / Burst.Time));
-            var middle = At(piece);
-            var shown = ball is { } near ? MathF.Min(1, (Vector2.Distance(middle, near) - HiddenWithin) / (WholeFrom - HiddenWithin)) : 1;
+            var shown = ball is { } near ? MathF.Min(1, (Vector2.Distance(piece.At, near) - HiddenWithin) / (WholeFrom - HiddenWithin)) : 1;
             if (shown <= 0) continue;
-            var at = middle - size / 2;
+            var at = piece.At - size / 2;
             painter.Picture(sprite, new Rect(at.X, at.Y, size.X, size.Y), Ink.Pack(Color.White, painter.Alpha * shown));
         }
     }
@@ -135,7 +135,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         : null;
 
     /// <summary>The icon's position: first outwards, slowing down, then along an arc, speeding up.</summary>
-    Vector2 At(Piece piece)
+    Vector2 PlaceOf(Piece piece)
     {
         if (piece.Age < Burst.Time) return Vector2.Lerp(piece.From, piece.Out, Burst.Share(piece.Age));
         var target = Object.Box!.FromScreen(piece.Counter.OnScreen) ?? piece.Out;
@@ -190,5 +190,13 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
 
         /// <summary>Whether it has arrived. It is kept for one more frame, in which its counter starts to count.</summary>
         public bool HasLanded { get; init; }
+
+        /// <summary>The icon's position, in canvas units.</summary>
+        public Vector2 At { get; init; }
+
+        /// <summary>Continues from its position to another counter, after its own has disappeared with a window.</summary>
+        public Piece TurnTo(FlyingRewardDestination other) => Age <= Burst.Time
+            ? this with { Counter = other }
+            : this with { Counter = other, Out = At, Bow = 0, Age = Burst.Time, Flight = Flight - Age + Burst.Time };
     }
 }

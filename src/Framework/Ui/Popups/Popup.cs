@@ -104,7 +104,7 @@ public class Popup : Component, IPopup, IUIDisplayWindow
         if (_isPrepared) return;
         _isPrepared = true;
         Build();
-        backButtonReceiver.PassesOn = () => CurrentPopupState is PopupState.Paused or PopupState.Closed;
+        backButtonReceiver.PassesOn = () => CurrentPopupState == PopupState.Paused;
         Object.Add(backButtonReceiver);
         Object.Add(new Lifetime(this));
     }
@@ -168,7 +168,11 @@ public class Popup : Component, IPopup, IUIDisplayWindow
     {
         protected override void Wake()
         {
-            popup.backButtonReceiver.Setup(popup.onCloseButton);
+            // While the popup closes, the key does nothing, and nothing below gets it.
+            popup.backButtonReceiver.Setup(() =>
+            {
+                if (!popup.IsClosed) popup.onCloseButton();
+            });
             popup.Arrived();
         }
 

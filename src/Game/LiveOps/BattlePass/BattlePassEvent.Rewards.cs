@@ -90,13 +90,17 @@ public sealed partial class BattlePassEvent
     /// <summary>Grants a product, and returns whether the player has received it.</summary>
     public bool TryPurchaseProduct(ProductModel? product, bool isSilent)
     {
-        // The popup opens some frames after the grant. The counters stay frozen until the goods have flown out of it.
+        // The popup opens some frames after the grant. From then on it holds the counters itself.
         var counters = isSilent ? null : Resolver.Find<IUIFreezeResourceController>();
         counters?.FreezeAll();
         var isGranted = Grant(product);
         if (!isGranted) counters?.UnfreezeAll();
         else if (!isSilent)
-            OpenPopup(BattlePassEventRewardPopup.PopupName, [product], () => counters?.UnfreezeAll(), hidePreviousPopup: false);
+        {
+            Resolver.Need<IPopupManager>().OpenPopup(
+                BattlePassEventRewardPopup.PopupName, popup => popup.ObjectiveInit(product),
+                PopupOpeningAbortCallback: _ => counters?.UnfreezeAll(), hidePreviousPopup: false);
+        }
         return isGranted;
     }
 

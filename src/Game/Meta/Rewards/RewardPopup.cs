@@ -59,10 +59,10 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
 
     public bool InitProductController(object? product, bool doPurchase)
     {
+        Stage.HoldCounters();
         ProductModel = product is string name ? Products.Named(name) : product as ProductModel;
         if (ProductModel is not { ApplicableModifications.Count: > 0 }) return false;
         _cards = Stage.Lay(ProductModel.Gives());
-        Stage.HoldCounters();
         IsRefused = doPurchase && !PurchaseProduct();
         return !IsRefused;
     }

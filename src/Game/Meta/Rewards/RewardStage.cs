@@ -99,14 +99,17 @@ public sealed class RewardStage
         _counters = null;
     }
 
-    /// <summary>Fades out the background, and lets the cards burst into icons that fly to their counters.</summary>
+    /// <summary>
+    /// Fades out, and lets the cards burst into icons that fly to their counters. It does not wait for them to land, since nothing of the
+    /// stage can be seen by then.
+    /// </summary>
     public IEnumerator Deliver(List<ContainerRewardItemView> items)
     {
         Claim.Object.ActiveSelf = false;
         Blackout.FadeTo(0, 0.4f).Unscaled();
         Decor.Fade(visible: false, 0.4f);
-        var landings = items.ConvertAll(static card => card.SceneNode.Get<RewardTile>()!.Burst());
-        yield return Selector.WaitAll(items, Disappear.Animate);
-        foreach (var landing in landings) yield return landing;
+        ReleaseCounters();      // counters that icons fly to are frozen again
+        foreach (var card in items) card.SceneNode.Get<RewardTile>()!.Burst();
+        return Selector.WaitAll(items, Disappear.Animate);
     }
 }

@@ -22,7 +22,7 @@ public sealed class RewardTile : Component
     }
 
     /// <summary>Lets icons fly from the card to their counter. Unlimited time has no icons.</summary>
-    public Wait Burst() =>
+    public void Burst() =>
         Goods.Fly(Object, (_code, Object.Get<ResourceView>() is { useLabelTemplate: false } view ? view.ResourceCount : 0));
 
     SceneObject Build(PlinthUIResourceView view)

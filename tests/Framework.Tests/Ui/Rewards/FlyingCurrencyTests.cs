@@ -35,6 +35,17 @@ public sealed class FlyingCurrencyTests : RewardTest
     }
 
     [Fact]
+    public void What_flies_to_a_counter_of_a_window_that_closes_flies_on_to_the_one_behind_it()
+    {
+        var (behind, front) = (Enter("gold"), Enter("gold"));
+        Flying.PlayFromScreenPosition(VFXSystemSpaceMode.SCREEN, "gold", default, count: 5, flight: 1, step: 0.1f);
+        Game.Play(1.15f);
+        front.Object.Destroy();
+        Game.Play(0.3f);
+        Assert.Equal((2, 3), (front.Arrived, behind.Arrived));
+    }
+
+    [Fact]
     public void A_hold_ends_by_its_time_or_when_it_is_taken_back()
     {
         Flying.HoldCollectable("gold", 4);

@@ -8,7 +8,7 @@ public sealed class SkyRaceFakeRewardPopup : Component
 {
     RewardStage? _stage;
 
-    /// <summary>Raised when the reward was granted and has flown to the counters.</summary>
+    /// <summary>Raised when the reward was granted and is on its way to the counters.</summary>
     public event Action? CloseButtonClickEvent;
 
     /// <param name="place">The place from 0.</param>
