@@ -101,6 +101,45 @@ public sealed class ScrollViewTests : IDisposable
         Assert.Equal(10, _clicks);
     }
 
+    [Theory]
+    [InlineData(300, 390, 28)]      // rolls on
+    [InlineData(700, 100, 10)]      // comes back from beyond its beginning
+    public void A_tap_on_a_list_that_moves_by_itself_reaches_its_row(float from, float to, int frames)
+    {
+        AddList();
+        _game.Play(1);
+        for (var i = 0; i < 20; i++)
+        {
+            Drag(from, to, frames);
+            _game.Play(0.1f + 0.04f * i);
+            Drag(500, 500, frames: 0);
+        }
+        Assert.Equal(20, _clicks);
+    }
+
+    [Fact]
+    public void What_the_game_brings_under_the_finger_is_not_pressed_at_once_even_while_a_list_rolls()
+    {
+        var view = AddList();
+        var popup = new SceneObject("Popup", Box.Fill()) { new Button(() => _clicks++) };
+        _game.Play(1);
+        Surprise(() => _game.AddCanvas(popup));
+        Surprise(popup.Destroy);
+        Surprise(() => view.GlideTo(view.Furthest, 0.3f));
+        view.Normalised = Vector2.Zero;
+        Surprise(view.Content.Children[49].Destroy, pause: 1);
+
+        void Surprise(Action comes, float pause = 0)
+        {
+            Drag(300, 390, frames: 28);
+            _game.Play(pause);
+            comes();
+            _game.Play(0.2f);
+            Drag(450, 450, frames: 0);
+            Assert.Equal(0, _clicks);
+        }
+    }
+
     [Fact]
     public void Beyond_its_ends_it_gives_way_and_comes_back()
     {

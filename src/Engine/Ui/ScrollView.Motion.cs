@@ -25,6 +25,12 @@ public sealed partial class ScrollView
     Vector2? _target;
     float _gone, _time;
 
+    /// <summary>Whether the player began the movement. The game begins one when it glides to a row or removes the last ones.</summary>
+    bool _isByHand;
+
+    /// <summary>When the player last moved the content, or it rolled on or came back after that.</summary>
+    internal double LastScrolled { get; private set; }
+
     public bool IsMoving => _finger != null || _target != null || _velocity != Vector2.Zero;
 
     public void Stop()
@@ -36,6 +42,7 @@ public sealed partial class ScrollView
     public void GlideTo(Vector2 offset, float seconds)
     {
         Stop();
+        _isByHand = false;
         offset = Vector2.Clamp(offset, Vector2.Zero, Furthest);
         if (seconds <= 0) Offset = offset;
         else (_target, _from, _gone, _time) = (offset, Offset, 0, seconds);
@@ -53,7 +60,11 @@ public sealed partial class ScrollView
             return;
         }
         var (offset, furthest) = (Offset, Furthest);
-        if (_velocity == Vector2.Zero && offset == Vector2.Clamp(offset, Vector2.Zero, furthest)) return;
+        if (_velocity == Vector2.Zero && offset == Vector2.Clamp(offset, Vector2.Zero, furthest))
+        {
+            _isByHand = false;
+            return;
+        }
         Offset = new Vector2(
             Roll(offset.X, ref _velocity.X, furthest.X, seconds), Roll(offset.Y, ref _velocity.Y, furthest.Y, seconds));
     }
@@ -67,7 +78,6 @@ public sealed partial class ScrollView
     void IDragHandler.Touch(Pointer finger)
     {
         if (_velocity.Length() > Fast) finger.MayClick = false;
-        if (_velocity != Vector2.Zero) Game.Current.Aim.Forget();
         Stop();
     }
 
@@ -93,11 +103,11 @@ public sealed partial class ScrollView
         if (finger != _finger || view.FromScreen(finger.At) - view.FromScreen(finger.At - finger.Moved) is not { } moved) return;
         moved = Scrolled(new Vector2(-moved.X, moved.Y));
         _pulled += moved;
+        _isByHand = true;
         var (furthest, size) = (Furthest, view.Size);
         Offset = new Vector2(Resisted(_pulled.X, furthest.X, size.X), Resisted(_pulled.Y, furthest.Y, size.Y));
         var seconds = Math.Max(1e-3f, Time.UnscaledDelta);
         _velocity = Vector2.Lerp(_velocity, moved / seconds, Math.Min(1, seconds / 0.04f));
-        Game.Current.Aim.Forget();
     }
 
     void IDragHandler.EndDrag(Pointer finger)
@@ -111,7 +121,7 @@ public sealed partial class ScrollView
     {
         var step = mouse.Wheel * WheelStep;
         GlideTo((_target ?? Offset) - (IsVertical ? new Vector2(0, step) : new Vector2(step, 0)), WheelTime);
-        Game.Current.Aim.Forget(WheelTime);
+        _isByHand = true;
     }
 
     float Roll(float at, ref float velocity, float furthest, float seconds)

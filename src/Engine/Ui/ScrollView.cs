@@ -31,6 +31,7 @@ public sealed partial class ScrollView : Mask, IDragHandler, IWheelHandler
             var place = new Vector2(IsHorizontal ? -value.X : box.Place.X, IsVertical ? value.Y : box.Place.Y);
             if (place == box.Place) return;
             box.Place = place;
+            if (_isByHand) LastScrolled = Time.UnscaledNow;
             Events.Tell(Moved);
         }
     }
