@@ -37,7 +37,8 @@ public static class Ladder
     {
         var files = new MemoryStorage();
         if (signedIn) files.Write("house_games.json", """{"name":"Ladder"}""");
-        using var game = new Game(new Devices { Storage = files }, seed: 1);
+        using var machine = new PlainMachine();
+        using var game = new Game(new Devices { Storage = files, Machine = machine }, seed: 1);
         var app = new SpindriftApp { Scene = "league-bots" };
         if (signedIn) app.Connect<IGameServicesClient>(new HouseGames());
         app.BeginAndLoad();

@@ -18,6 +18,7 @@ static class Shipment
         {
             (program, needs) = ("Spindrift.app/Contents/MacOS/", "Spindrift.app/Contents/Resources/");
             var about = Encoding.UTF8.GetString(Template("Info.plist")).Replace("VERSION", version, StringComparison.Ordinal);
+            yield return new("how-to-open.txt", Template("how-to-open.txt"));
             yield return new("Spindrift.app/Contents/Info.plist", Encoding.UTF8.GetBytes(about));
         }
         // Native code finds the rest beside itself.

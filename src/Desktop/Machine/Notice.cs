@@ -59,6 +59,8 @@ public static partial class Notice
 
     static bool TryStart(ProcessStartInfo command)
     {
+        // The box stays open, and whoever reads the program's output to its end must not wait for that.
+        command.RedirectStandardOutput = command.RedirectStandardError = true;
         try
         {
             using var box = Process.Start(command);
