@@ -77,9 +77,8 @@ public sealed class HouseGames : IGameServicesClient, IPictureHost
     ScorePage PageOf(ScoreQuery query)
     {
         if (!_isSignedIn || !Tables.TryGetValue(query.TableId, out var table)) return new(false, "NotAuthorized", [], null);
-        var (start, progress) = table.SpanNow(query.Span);
-        var scores = query.Collection == ScoreCollection.Public ? HouseRivals.Scores(query.TableId, table, start, progress) : [];
-        if (Account.Best(query.TableId, query.Span, start) is { } best) scores.Add((PlayerId, best));
+        var scores = query.Collection == ScoreCollection.Public ? HouseRivals.BestsNow(query.TableId, table, query.Span) : [];
+        if (Account.Best(query.TableId, query.Span, table.SpanNow(query.Span).Start) is { } best) scores.Add((PlayerId, best));
         var rows = scores.OrderByDescending(static row => row.Score)
             .Select(static (row, i) => new ScoreRow(row.Id, row.Score, i + 1)).ToList();
         var own = rows.Find(static row => row.UserId == PlayerId);

@@ -32,4 +32,15 @@ public sealed class HouseTable
         var start = span.StartAt(now);
         return (start, (double)(now - start) / span.Seconds());
     }
+
+    /// <summary>
+    /// The current period. A week consists of its days so far, the best of which counts, except in the league, where points add up.
+    /// </summary>
+    internal List<(long Start, double Progress)> PartsNow(ScoreSpan span)
+    {
+        if (span != ScoreSpan.Weekly || HasLeagueWeeks) return [SpanNow(span)];
+        List<(long Start, double Progress)> days = [SpanNow(ScoreSpan.Daily)];
+        for (var day = span.StartAt(days[0].Start); day < days[0].Start; day += ScoreSpan.Daily.Seconds()) days.Add((day, 1));
+        return days;
+    }
 }

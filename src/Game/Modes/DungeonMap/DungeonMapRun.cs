@@ -207,7 +207,9 @@ public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig con
         Events.Tell(OnTutorialStageFailed, this);
     }
 
-    public string GetReviveDescription() => DungeonMapText.Get("dngm_revive", DungeonMapText.NodeName(BattleNode ?? Current));
+    public string GetReviveDescription() => state.tutorial
+        ? DungeonMapText.Get("dngm_tut_retry_body")
+        : DungeonMapText.Get("dngm_revive", DungeonMapText.NodeName(BattleNode ?? Current));
 
     public InfiniteExitTexts GetExitTexts() => new(
         DungeonMapText.Get("dngm_exit_title"), DungeonMapText.Get(state.tutorial ? "dngm_exit_tutorial_question" : "dngm_exit_question"),

@@ -94,6 +94,22 @@ public class FirstStepsTests
         Assert.Equal(BarController.Instance![LobbyTab.Home].Object, Newcomer.PointedAt);
     }
 
+    [Theory]
+    [InlineData(LobbyTab.Workshop)]
+    [InlineData(LobbyTab.Home)]
+    public void The_hand_that_recommends_a_button_hides_while_a_locked_tab_says_when_it_opens(LobbyTab page)
+    {
+        using var player = new Newcomer(loaded: static () => Invent(runs: 2, step: 1));
+        player.PlayUntil(() => Find.First<TutorialPopup>() != null && BarWindowController.Instance!.Current == page);
+        player.Game.Play(1);
+        var hand = Find.First<TutorialPopup>()!.Object.GetBelow<Arrow>(inactive: false)!.Object;
+        BarController.Instance!.PressBar_GameModes();
+        player.Game.Play(0.5f);
+        Assert.False(Eyes.SeesAnyOf(hand));
+        player.Game.Play(3);
+        Assert.True(Eyes.SeesAnyOf(hand));
+    }
+
     [Fact]
     public void Nothing_is_allocated_while_the_lobby_shows_no_tutorial_or_the_hint_waits_for_cash()
     {

@@ -37,6 +37,32 @@ public sealed class DailyTableTests
     }
 
     [Theory]
+    [InlineData("infinite_rings")]
+    [InlineData("time_attack_ms")]
+    public void A_week_among_signed_in_players_holds_whatever_its_days_have_shown(string table)
+    {
+        var house = new HouseGames();
+        using var game = TestLeague.SignedIn(new MemoryStorage(), house);
+        DateTimeProvider.UtcNow = InfiniteClock.NextWeekResetUtc(InfiniteClock.UtcNow);
+        Dictionary<string, long> seen = [];
+        for (var step = 0; step < 7 * 4; step++, Pass(0.25))
+        {
+            foreach (var (id, score) in Rivals(ScoreSpan.Daily)) seen[id] = Math.Max(score, seen.GetValueOrDefault(id));
+            var week = Rivals(ScoreSpan.Weekly);
+            Assert.All(seen, row => Assert.True(week.GetValueOrDefault(row.Key) >= row.Value));
+            seen = week;
+        }
+
+        Dictionary<string, long> Rivals(ScoreSpan span)
+        {
+            ScorePage? page = null;
+            house.LoadScores(new(table, ScoreStart.TopScores, 200, ScoreCollection.Public, span), answer => page = answer);
+            game.Until(() => page != null);
+            return page!.Rows.ToDictionary(static row => row.UserId, static row => row.Value);
+        }
+    }
+
+    [Theory]
     [InlineData(Infinite, 49, 4, 10)]
     [InlineData(Infinite, 39, 60, 100)]
     [InlineData(TimeAttack, 225_000, 4, 10)]

@@ -130,11 +130,9 @@ public sealed class DungeonMapPlayTests
         using var player = new Delver(isGuided: true);
         player.Enter();
         LevelManager.Instance!.DestroyPlayer("crush");
-        player.Until(() =>
-        {
-            if (OpenPopups.Current.TopWindow is ReviveWindow revive) revive.PressGiveUp();
-            return OpenPopups.Current.TopWindow is DungeonChoicePopup;
-        });
+        player.Until(static () => Eyes.Texts().Contains(Loc.Get("dngm_tut_retry_body")));
+        ((ReviveWindow)OpenPopups.Current.TopWindow!).PressGiveUp();
+        player.Until(static () => OpenPopups.Current.TopWindow is DungeonChoicePopup);
         new Hand(player.Step).Press(Key.Escape);
         player.Until(static () => LevelManager.Instance is { IsActive: true });
         Assert.Equal("start", State.battleNode);

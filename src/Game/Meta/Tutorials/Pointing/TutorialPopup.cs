@@ -1,4 +1,5 @@
 using System.Numerics;
+using Spindrift.Lobby;
 using Spindrift.PlayerData;
 
 namespace Spindrift.Meta;
@@ -43,5 +44,11 @@ public sealed class TutorialPopup : TutorialCue
             Resolver.Need<IGlobalVariables>().For("tutorial").AddCurrency(m_currency, m_currencyCount, save: true);
     }
 
-    protected override void Animate(float shown, Rect? area) => Callout.Bubble.Object.Scale = new Vector3(1.2f - 0.2f * shown);
+    protected override void Animate(float shown, Rect? area)
+    {
+        Callout.Bubble.Object.Scale = new Vector3(1.2f - 0.2f * shown);
+        // Makes room for the answer to another press, such as the bubble of a locked tab.
+        var change = Time.UnscaledDelta / (HintBubble.IsAnyShown ? -HideTime : ShowTime);
+        Callout.Group.Alpha = Math.Clamp(Callout.Group.Alpha + change, 0, 1);
+    }
 }
