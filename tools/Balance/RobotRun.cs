@@ -25,8 +25,8 @@ static class RobotRun
         // Runs the first race in one night, and leaves its prize lying.
         static seed => new(seed) { Cohort = 2, LongEvening = 4, Shuns = ["SkyRaceMainPopup", "GameExitPopup"] },
 
-        // Is easy to please.
-        static seed => new(seed) { Cohort = 3, Shuns = ["Star1", "Star2", "Star3", "NeverAsk"] },
+        // Is easy to please, says so whenever the game asks, and reads all rules.
+        static seed => new(seed) { Cohort = 3, Seeks = ["Star5", "Rate", "Info"] },
         static seed => new(seed) { IsOnline = true },
 
         // Takes no second chance, and so sees how things are lost.

@@ -51,6 +51,9 @@ public sealed class Playthrough(int seed)
     /// <inheritdoc cref="Robot.Shuns"/>
     public IReadOnlyList<string> Shuns { get; init; } = [];
 
+    /// <inheritdoc cref="Robot.Seeks"/>
+    public IReadOnlyList<string> Seeks { get; init; } = [];
+
     /// <summary>The day, from 0, on which the robot plays into the night.</summary>
     public int? LongEvening { get; init; }
 
@@ -136,7 +139,7 @@ public sealed class Playthrough(int seed)
             studio?.Join();
             LevelManager.OnLevelConstructionAction += () => Diary.Runs++;
             var app = App();
-            var robot = new Robot(_random, faults, Diary) { Wanders = visit.At is null, Shuns = Shuns };
+            var robot = new Robot(_random, faults, Diary) { Wanders = visit.At is null, Shuns = Shuns, Seeks = Seeks };
             // The loading screen is played like any other.
             app.Begin();
             var (came, leaves) = (Diary.Seconds, Diary.Seconds + visit.Seconds);

@@ -15,6 +15,9 @@ public sealed class Robot
     /// <summary>Seconds for which the robot waits when a screen changes by itself.</summary>
     const float Patience = 4;
 
+    /// <summary>How often it presses a control that it seeks, in one launch.</summary>
+    const int SoughtPresses = 3;
+
     /// <summary>Frames in real time before a dead end counts, because another thread may only have been late.</summary>
     const int FramesOfGrace = 100;
 
@@ -31,6 +34,7 @@ public sealed class Robot
     readonly FaultWatch _faults;
     readonly Diary _diary;
     readonly Hand _hand;
+    readonly Dictionary<string, int> _found = [];
     List<string> _suspects = [];
     Mood _mood;
     double _moodBegan, _drawn;
@@ -49,6 +53,9 @@ public sealed class Robot
 
     /// <summary>Names of <see cref="Screens"/> or of controls that it never touches.</summary>
     public IReadOnlyList<string> Shuns { get; init; } = [];
+
+    /// <summary>Names of controls that it presses before all others, a few times each launch: the first press may come too early.</summary>
+    public IReadOnlyList<string> Seeks { get; init; } = [];
 
     /// <summary>Whether the game has ended by itself.</summary>
     public bool IsOver => _game.IsQuitting || _game.Devices.Window is QuietWindow { IsClosed: true };
@@ -95,7 +102,8 @@ public sealed class Robot
 
     void UseOne(List<Target> targets)
     {
-        var chosen = _mood.Choose(targets, _diary.Curiosity);
+        var chosen = targets.FindIndex(IsSought);
+        if (chosen < 0) chosen = _mood.Choose(targets, _diary.Curiosity);
         // The robot also presses a control that it does not like, when the game seems to wait for that.
         if (chosen < 0 && (Time.Scale == 0 || HasDoubts || _random.Next(30) == 0)) chosen = _random.Next(targets.Count + 1);
         if (chosen >= 0) _diary.Curiosity.Press(targets.ElementAtOrDefault(chosen));
@@ -103,6 +111,9 @@ public sealed class Robot
         else if (chosen < targets.Count) Use(targets[chosen]);
         else Do("presses the back key", () => _hand.Press(Key.Escape));
     }
+
+    bool IsSought(Target target) =>
+        Seeks.Contains(target.Object.Name) && (_found[target.Path] = _found.GetValueOrDefault(target.Path) + 1) <= SoughtPresses;
 
     void Use(Target target)
     {

@@ -170,14 +170,18 @@ public sealed class ChestWindowTests
     }
 
     [Fact]
-    public void The_prizes_of_an_epic_chest_do_not_cover_each_other()
+    public void The_prizes_of_an_epic_chest_cover_neither_each_other_nor_what_is_collected()
     {
         using var play = new ChestPlay(runs: 7, keys: 18);
+        foreach (var card in CardsManager.Instance!.configCards)
+            play.Window.GetCollectionPositionAndPrepare(new(PrizeType.CARD, card.cardName, card.cardSprite, 1));
         play.Chests[Epic].PressButton();
         play.Play(3.2f);
         var cards = Find.All<ChestGroupPrizeCard>().ConvertAll(static card => card.Object.Box!.OnScreen);
+        var tiles = Find.All<ChestGroupPrizeCardMini>().ConvertAll(static tile => tile.Object.Box!.OnScreen);
         Assert.InRange(cards.Count, 5, 6);
         Assert.All(cards, card => Assert.Single(cards, other => other.Contains(card.Centre)));
+        Assert.All(cards, card => Assert.DoesNotContain(tiles, tile => tile.Cut(card) is { Width: > 0, Height: > 0 }));
     }
 
     [Fact]

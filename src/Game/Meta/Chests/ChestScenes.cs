@@ -10,6 +10,7 @@ static class ChestScenes
         ("chests", static () => Window(runs: 6, keys: 14)),
         ("chests-first", static () => Window(runs: 0, keys: 5)),
         ("chests-epic", static () => Window(runs: 7, keys: 32, 1, 3, 5)),
+        ("chests-late", Late),
         ("chest-prizes", Prizes),
     ];
 
@@ -26,6 +27,14 @@ static class ChestScenes
             scene.Add(GalleryStage.Does(() => PickChestWindow.Instance!.Group!.m_chestButtons[chest].PressButton(), after: 1 + 2 * turn));
         return scene;
     }
+
+    /// <summary>An epic chest after so many others that their prizes fill two rows.</summary>
+    static SceneObject Late() => Window(runs: 7, keys: 18, 5).With(GalleryStage.Does(static () =>
+    {
+        for (var chest = 0; chest < 6; chest++)
+            foreach (var prize in CardsManager.Instance!.CalculatePrizes(ChestType.EPIC))
+                PickChestWindow.Instance!.GetCollectionPositionAndPrepare(prize);
+    }));
 
     static SceneObject Prizes()
     {

@@ -31,7 +31,7 @@ public sealed class ChestGroupPrizeCard : Component
     public ChestGroupPrizeCard()
     {
         _face = m_background.In(Box.Fill(),
-            m_cardName.At(22, 28, Width - 44, 54), m_prizeIcon.At(60, 84, 164, 164), m_countText.At(18, 252, Width - 36, 100));
+            m_cardName.At(14, 28, Width - 28, 54), m_prizeIcon.At(60, 84, 164, 164), m_countText.At(18, 252, Width - 36, 100));
         _back = new TileFace { Radius = 36, Outline = 6, Frame = Palette.Saffron }.In(Box.Fill(), new MarkFace().In(Box.Fill()));
     }
 

@@ -8,7 +8,7 @@ public sealed class ChestGroupPrizeCardMini : Component
 {
     public const float Width = 108, Height = 130;
 
-    const float Arrival = 0.25f;
+    const float FlatHeight = 58, Arrival = 0.25f;
 
     readonly Icon m_icon = new();
     readonly Label m_textCount = Fonts.Number(38).Says().Shrinks();
@@ -37,6 +37,16 @@ public sealed class ChestGroupPrizeCardMini : Component
     {
         Count += prize.count;
         UpdateCardAnimation(delay);
+    }
+
+    /// <summary>Leaves the lower half of its place to another tile: the number then stands beside the picture.</summary>
+    public void Flatten()
+    {
+        Object.Box!.Place += new Vector2(0, (Height - FlatHeight) / 2);
+        Object.Box.SizeDelta = new Vector2(Width, FlatHeight);
+        m_icon.Object.In(4, 8, 42, 42);
+        m_textCount.Object.In(48, 7, 56, 44);
+        Swell.Play(Object);
     }
 
     protected override void Wake()

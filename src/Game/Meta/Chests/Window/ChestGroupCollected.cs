@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>The panel that sums up the prizes, with a tile for each kind. It appears with the first prize.</summary>
+/// <summary>
+/// The panel that sums up the prizes, with a tile for each kind. It appears with the first prize, and never grows: the large cards of the
+/// next chest need the room below it.
+/// </summary>
 public sealed class ChestGroupCollected : Component
 {
     public const float Width = 1000, Height = 212;
 
     const int InRow = 8;
-    const float Left = 19, Top = 64, StepX = 122, StepY = 144;
+    const float Left = 19, Top = 64, StepX = 122, StepY = 72;
 
     readonly CanvasGroup m_cg = new() { Alpha = 0, BlocksTouches = false };
-    readonly WellFace _well = new() { Radius = 32 };
     readonly Dictionary<string, ChestGroupPrizeCardMini> _cards = [];
 
     /// <summary>Adds a prize that is on its way, and returns the place of its tile in pixels.</summary>
@@ -29,7 +31,7 @@ public sealed class ChestGroupCollected : Component
     protected override void Wake()
     {
         Object.Add(m_cg);
-        Object.Add(_well.In(Box.FromTop(Height, Width),
+        Object.Add(new WellFace { Radius = 32 }.In(Box.FromTop(Height, Width),
             Fonts.Label(32, Palette.Foam).Says("", TextAlign.Left).At(28, 12, 600, 44).Key("chests_collected")));
     }
 
@@ -44,9 +46,12 @@ public sealed class ChestGroupCollected : Component
     {
         var (row, column) = Math.DivRem(_cards.Count, InRow);
         if (_cards.Count == 0) m_cg.Fade(visible: true, 1 / 3f);
-        else if (column == 0) _well.Object.Box.ResizeTo(new Vector2(Width, Height + row * StepY), Motion.FadeTime).Unscaled();
-        var card = _cards[prize.cardName] = new ChestGroupPrizeCardMini();
+        var card = new ChestGroupPrizeCardMini();
         Object.Add(card.At(Left + column * StepX, Top + row * StepY, ChestGroupPrizeCardMini.Width, ChestGroupPrizeCardMini.Height));
+        if (_cards.Count == InRow)
+            foreach (var earlier in _cards.Values) earlier.Flatten();
+        if (row > 0) card.Flatten();
+        _cards[prize.cardName] = card;
         card.DrawView(prize);
         return card;
     }
