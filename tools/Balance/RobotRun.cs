@@ -29,8 +29,8 @@ static class RobotRun
         static seed => new(seed) { Cohort = 3, Seeks = ["Star5", "Rate", "Info"] },
         static seed => new(seed) { IsOnline = true },
 
-        // Takes no second chance, and so sees how things are lost.
-        static seed => new(seed) { Shuns = ["ReviveWindow", "RewardedButton"] },
+        // Goes on in every dungeon and takes no second chance, and so sees how things are lost.
+        static seed => new(seed) { Shuns = ["ReviveWindow", "RewardedButton"], Seeks = ["StartButton", "StartStageButton"] },
     ];
 
     /// <returns>The status of the program.</returns>
