@@ -37,6 +37,16 @@ static class Season
         return shop;
     }
 
+    /// <summary>Starts the game once, for something that is then saved. Returns the names of the events' popups that came before.</summary>
+    public static List<string> Launch(IStorage files, Action act)
+    {
+        using var shop = Open(files);
+        var seen = shop.ClosePopups();
+        act();
+        Saving.Now();
+        return seen;
+    }
+
     /// <summary>Closes every popup that comes, until the lobby has been calm for a while. Returns the names of those of events.</summary>
     public static List<string> ClosePopups(this TestShop shop)
     {
