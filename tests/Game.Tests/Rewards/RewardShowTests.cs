@@ -1,7 +1,9 @@
 using Spindrift.Dormant;
+using Spindrift.Lobby;
 using Spindrift.Meta;
 using Spindrift.PlayerData;
 using Spindrift.Shop;
+using Spindrift.Tools;
 using static Spindrift.Tests.RewardRig;
 
 namespace Spindrift.Tests;
@@ -45,6 +47,46 @@ public sealed class RewardShowTests
         Assert.InRange(counter.Shown, 1, 69);
         game.Play(1);
         Assert.Equal((1, 70, null), (closings, counter.Shown, FrozenCoins));
+    }
+
+    /// <summary>In the lobby "Play" lies exactly behind "Claim".</summary>
+    [Theory]
+    [InlineData(6, 0.2f)]
+    [InlineData(5, 0.35f)]
+    public void Who_goes_on_tapping_after_a_claim_begins_no_run_until_they_have_paused(int taps, float every)
+    {
+        using var game = InLobby();
+        Popups.Open<RewardPopup>(static popup => popup.ObjectiveInit(Coins(70)));
+        game.Until(static () => Claim != null);
+        game.Play(1);
+        var (hand, at) = (new Hand(() => game.Step()), Claim!.Object.Box!.OnScreen.Centre);
+        for (var i = 0; i < taps; i++)
+        {
+            hand.Tap(at, 2);
+            game.Play(every - 4 * TestGame.Frame);
+        }
+        game.Play(1);
+        Assert.NotNull(BarWindowController.Instance);
+        hand.Tap(at, 2);
+        game.Until(static () => LevelManager.Instance != null);
+    }
+
+    [Fact]
+    public void A_reward_that_follows_while_icons_still_fly_is_not_counted_before_it_is_claimed()
+    {
+        using var game = InLobby();
+        var counter = FlyingRewardDestination.Seen(Currency.Coins)!.Object.Get<CurrencyCounter>()!;
+        foreach (var amount in (int[])[70, 1000])
+        {
+            Popups.Open<RewardPopup>(popup => popup.ObjectiveInit(Coins(amount)));
+            game.Until(static () => Claim != null);
+            game.Play(1.5f);
+            Assert.Equal(0, counter.Shown);
+            Claim!.Click();
+            game.Play(0.6f);
+        }
+        game.Play(2);
+        Assert.Equal(1070, counter.Shown);
     }
 
     [Fact]

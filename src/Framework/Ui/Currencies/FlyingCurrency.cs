@@ -69,6 +69,13 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         HoldCollectable(key, 0);
     }
 
+    /// <summary>Leaves it to whoever has frozen all counters meanwhile to release them. The icons fly on.</summary>
+    internal void LeaveCounters()
+    {
+        _holds.Clear();
+        for (var i = 0; i < _pieces.Count; i++) _pieces[i] = _pieces[i] with { IsFirst = false };
+    }
+
     public void NotifyCollectableArrivalTiming(string key, float seconds) => HoldCollectable(key, seconds);
 
     public void HoldCollectable(string key, float longest)

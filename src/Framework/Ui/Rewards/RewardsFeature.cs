@@ -18,6 +18,8 @@ public sealed class RewardsFeature : Feature
         var freezer = new UIResourceFreezer(resources.Resources.Select(model => new GemResourceRepresentation(resources, model.Name)));
         Services.Add<IUIFreezeResourceController>(freezer);
         Services.Add<IRewardTargets>(new RewardTargets(freezer));
-        Services.Add<IVFXSystem>(FlyingCurrency.Create());
+        var flights = FlyingCurrency.Create();
+        freezer.AllFrozen += flights.LeaveCounters;
+        Services.Add<IVFXSystem>(flights);
     }
 }

@@ -22,7 +22,14 @@ public sealed class UIResourceFreezer : IUIFreezeResourceController
         _scenes.ActiveChanged += _ => Unfreeze(item => item.FrozenIn != _scenes.Root);
     }
 
-    public void FreezeAll() => Freeze([.. _items.Keys]);
+    /// <summary>Raised when somebody has frozen every resource, and will release them.</summary>
+    internal event Action? AllFrozen;
+
+    public void FreezeAll()
+    {
+        Freeze([.. _items.Keys]);
+        Events.Tell(AllFrozen);
+    }
 
     public void UnfreezeAll() => Unfreeze(static _ => true);
 
