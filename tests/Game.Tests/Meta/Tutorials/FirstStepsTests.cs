@@ -54,6 +54,20 @@ public class FirstStepsTests
 
     [Theory]
     [InlineData(0, false)]
+    [InlineData(500, true)]
+    public void Only_who_has_bought_damage_is_told_to_hit_harder(int coins, bool isTold)
+    {
+        using var player = new Newcomer(loaded: () =>
+        {
+            Invent(runs: 2, step: 1);
+            Variables.SetCurrency(Currency.Coins, coins);
+        });
+        player.PlayUntil(static () => Newcomer.PointedAt is { } target && target == BarWindowController.Instance?.MainMenu.Current.TutorialButton);
+        Assert.Equal(isTold, Find.First<TutorialPopup>()!.Object.GetBelow<SpeechBubble>(inactive: false) != null);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
     [InlineData(1, true)]
     public void What_opens_by_itself_waits_for_the_end_of_the_first_run(int runs, bool opens)
     {

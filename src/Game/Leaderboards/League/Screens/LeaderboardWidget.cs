@@ -84,7 +84,7 @@ public sealed class LeaderboardWidget : Component
         else LeaderboardsPopupFactory.Show(LeaderboardsPopups.Main);
     }
 
-    /// <summary>Asks the player to sign in to see the table, and then shows it.</summary>
+    /// <summary>Asks the player to sign in, and then shows the table.</summary>
     IEnumerator SignIn()
     {
         yield return PlatformLoginPopup.ShowAsync(new PlatformLoginRequest(_league.TryManualLogin, OnLoginDeclined));

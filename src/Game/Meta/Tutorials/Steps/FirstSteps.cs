@@ -13,6 +13,8 @@ static class FirstSteps
 
     static bool CanBuyDamage => Resolver.Find<WorkshopProgress>()?.CanBuy(RunUpgrades.WorkshopDamage) ?? false;
 
+    static bool HasBoughtDamage => Resolver.Find<WorkshopProgress>()?.Level(RunUpgrades.WorkshopDamage) > 0;
+
     public static TutorialStep[] All() =>
     [
         new([
@@ -28,7 +30,8 @@ static class FirstSteps
             new(OVERLAY, static () => BarWorkshop.Instance?.DamageButton.m_button.Object, "tutorial_damage", static () => CanBuyDamage),
             // This is only a recommendation, as the player can afford further levels and the first prize is near.
             Tab(POPUP, LobbyTab.Home, null),
-            new(POPUP, Play, "tutorial_play_on"),
+            new(POPUP, Play, "tutorial_play_on", static () => HasBoughtDamage),
+            new(POPUP, Play, null, static () => !HasBoughtDamage),
         ], completionThreshold: 2),
     ];
 
