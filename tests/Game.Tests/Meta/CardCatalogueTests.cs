@@ -24,12 +24,14 @@ public sealed class CardCatalogueTests
         {
             if (GalleryTests.Sheet.Find(ability.Icon) is null) faults.Add($"content/icons/kit.json lacks \"{ability.Icon}\"");
             ExpectTexts(ability, "", "desc", "stats");
+            if (numbers[ability.Name].unlockLevel is >= 200 and var runs)
+                faults.Add($"content/tuning/cards.json: \"{ability.Name}\" is in no chest before {runs} runs");
             foreach (var figure in ability.Figures)
             {
                 var field = $"{(figure.IsBasic ? "base" : "spec")}{figure.Index + 1}";
                 ExpectTexts(ability, figure.IsBasic ? [field] : [field, field + "_desc"]);
-                if (numbers[ability.Name].figures[figure.Name].value <= 0)
-                    faults.Add($"content/tuning/cards.json has no value for \"{figure.Name}\" of \"{ability.Name}\"");
+                if (SlipIn(numbers[ability.Name].figures[figure.Name], figure) is { } slip)
+                    faults.Add($"content/tuning/cards.json: \"{figure.Name}\" of \"{ability.Name}\" {slip}");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -42,23 +44,48 @@ public sealed class CardCatalogueTests
 
     /// <summary>A shot halts rings, and the next one waits at least as long.</summary>
     [Theory]
-    [InlineData("Shockwave", new[] { 0, 5, 9f }, 2.6f, 2)]
-    [InlineData("Frost", new[] { 0, 9f, 0 }, 2.6f, 2.5f)]
-    [InlineData("Chain Lightning", new[] { 0, 0, 8f }, 2, 1)]
-    public void A_recharge_is_shown_no_shorter_than_the_halt_allows(string name, float[] upgrades, float before, float after)
+    [InlineData("Shockwave", 2)]
+    [InlineData("Chain Lightning", 2.5f)]
+    [InlineData("Frost", 4)]
+    public void A_recharge_is_shown_no_shorter_than_the_halt_allows(string name, float halt)
     {
         using var game = TestGame.Start();
-        var config = CardCatalogue.Build(CardsTuning.Current).Single(card => card.cardName == name);
-        var card = new OfferCard { cardConfig = config, cardUpgradeBase = upgrades, cardUpgradeSpec = [0, 0] };
-        var recharge = Enumerable.Range(0, upgrades.Length).Single(i => config.Param(isBase: true, i).name == "Recharge");
-        Assert.Equal(before, card.Value(isBase: true, recharge), 4);
+        var tuning = new CardsTuning();
+        foreach (var (figure, numbers) in tuning.cards[name].figures)
+            (numbers.value, numbers.upgrade) = figure == "Recharge" ? (8, -1) : (2, 0);
+        var config = CardCatalogue.Build(tuning).Single(card => card.cardName == name);
+        var recharge = Enumerable.Range(0, 3).Single(i => config.Param(isBase: true, i).name == "Recharge");
+        var card = new OfferCard { cardConfig = config, cardUpgradeBase = new float[3], cardUpgradeSpec = new float[2] };
+
+        card.cardUpgradeBase[recharge] = 3;
+        Assert.Equal(5, card.Value(isBase: true, recharge));
         Assert.Contains(recharge, card.Improvable(isBase: true));
-        upgrades[recharge] += 4;
-        Assert.Equal(after, card.Value(isBase: true, recharge), 4);
+        card.cardUpgradeBase[recharge] = 7;
+        Assert.Equal(halt, card.Value(isBase: true, recharge));
         Assert.DoesNotContain(recharge, card.Improvable(isBase: true));
     }
 
     [Fact]
     public void Every_ability_sounds_like_a_part_of_the_game() =>
         Assert.All(SoundBook.Play(AbilityList.Sounds).Abilities, static clip => Listener.Accepts(clip));
+
+    /// <summary>
+    /// Finds what nobody can mean, such as a digit too many or a lost sign. The limits are so wide that whoever balances the game never
+    /// meets them.
+    /// </summary>
+    static string? SlipIn(FigureTuning numbers, AbilityFigure figure)
+    {
+        var most = figure.Type is ParameterType.PERCENT or ParameterType.STATIC ? 1000 : 100;
+        return numbers switch
+        {
+            { value: <= 0 } => "needs a value above 0",
+            { value: var value } when value >= most => $"begins at {value}, but should stay below {most}",
+            SpecialFigureTuning { fromLevel: > 15 and var level } => $"opens at level {level}, which takes more than a month",
+            { upgrade: > 0 } when figure.Name is "Recharge" or "Fuse" => "gets longer with each upgrade",
+            { upgrade: < 0 } when figure.Type != ParameterType.TIME => "sinks below 0 with enough upgrades",
+            _ when numbers.upgrade / numbers.value is not (> 0.02f and < 5 or < -0.02f and > -0.5f) =>
+                $"begins at {numbers.value}, which an upgrade of {numbers.upgrade} does not fit",
+            _ => null,
+        };
+    }
 }

@@ -25,7 +25,9 @@ public sealed class CollectionTests
 
         tab.Tap(card);
         Assert.Equal(isEnough, tab.Window.UpgradeButton.IsUsable);
-        Assert.Contains(isEnough ? "Damage|30%|33.8%|Unlocks" : "Damage|30%|Unlocks", tab.Texts(tab.Window));
+        var damage = CardsTuning.Current.cards["Power"].figures["Damage"];
+        var (now, next) = (Numbers.Percent(damage.value), Numbers.Percent(damage.value + damage.upgrade / 4));
+        Assert.Contains(isEnough ? $"Damage|{now}|{next}|Unlocks" : $"Damage|{now}|Unlocks", tab.Texts(tab.Window));
     }
 
     [Fact]
@@ -71,6 +73,7 @@ public sealed class CollectionTests
     public void The_page_shows_owned_cards_only_and_follows_what_a_chest_adds()
     {
         using var tab = new CardsTab();
+        tab.Own("Ray", 0);
         tab.Tap(tab.Tab);
         Assert.Null(tab.Page.CardOf("Ray"));
         Assert.Empty(tab.Page.Slots);
@@ -88,14 +91,17 @@ public sealed class CollectionTests
     public void A_special_parameter_opens_at_its_level_and_the_window_forgets_the_card_before()
     {
         using var tab = new CardsTab();
-        tab.Own("Power", 3 + 5);
+        tab.Own("Power", 1000);
         tab.Own("Slow", 1);
         tab.Tap(tab.Tab);
         tab.Tap(tab.Page.CardOf("Power"));
-        tab.Tap(tab.Window.UpgradeButton);
-        Assert.Contains("Unlocks at level 3", tab.Texts(tab.Window));
-        tab.Tap(tab.Window.UpgradeButton, thenPlay: 0.1f);
-        Assert.Matches(@"Critical chance: <color=#FFDB00>2%</color>\|.*\|Unlocks at level 5", tab.Texts(tab.Window));
+        var special = (SpecialFigureTuning)CardsTuning.Current.cards["Power"].figures["Critical damage"];
+        for (var level = 1; level < special.fromLevel; level++)
+        {
+            Assert.Contains($"Unlocks at level {special.fromLevel}", tab.Texts(tab.Window));
+            tab.Tap(tab.Window.UpgradeButton, thenPlay: 0.1f);
+        }
+        Assert.Contains($"Critical damage: <color=#FFDB00>{Numbers.Percent(special.value)}</color>", tab.Texts(tab.Window));
 
         tab.Tap(new Vector2(3, Screen.Height / 2f));
         Assert.False(tab.Window.isVisible);
