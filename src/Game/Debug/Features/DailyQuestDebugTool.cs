@@ -16,8 +16,8 @@ public sealed class DailyQuestDebugTool : BaseDebugComponent
 
     protected override SceneObject[] Layout() =>
     [
-        questDropdown.Build(), Beside(Line(progressText), amountInput.Framed("Сколько"), Does("Добавить", OnAddProgress)),
-        questToReplace.Build(), Does("Заменить на это", OnReplaceQuest),
+        questDropdown.Build(), Beside(Line(progressText), amountInput.Framed("Amount"), Does("Add", OnAddProgress)),
+        questToReplace.Build(), Does("Replace with this", OnReplaceQuest),
     ];
 
     protected override void Init()
