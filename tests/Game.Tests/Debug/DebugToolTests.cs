@@ -126,6 +126,7 @@ public sealed class DebugToolTests : IDisposable
         Assert.Equal(other.Item.Id, quests.GetCurrentDayState()!.quests[1].templateId);
         Assert.StartsWith(other.Item.Id + ". ", tool.questDropdown.Caption);
         Assert.StartsWith("0 / ", tool.progressText.Text);
+        Assert.DoesNotContain(tool.questToReplace.Options, static title => title.Contains('{'));
     }
 
     [Fact]

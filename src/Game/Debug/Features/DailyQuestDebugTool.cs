@@ -33,8 +33,7 @@ public sealed class DailyQuestDebugTool : BaseDebugComponent
     }
 
     string[] Titles(string[] ids) => Array.ConvertAll(
-        ids, id => $"{id}. " + Loc.Get(DailyQuestExtensions.TitleLocKeyPrefix + id)
-            .Replace("{0}", $"{_quests!.Config.Template(id)?.TargetValue}"));
+        ids, id => $"{id}. " + Loc.Format(DailyQuestExtensions.TitleLocKeyPrefix + id, _quests!.Config.Template(id)?.TargetValue ?? 0));
 
     void RefreshDropdown()
     {
