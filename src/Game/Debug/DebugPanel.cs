@@ -6,7 +6,7 @@ static class DebugPanel
     /// <summary>Canvas order: above the game and its popups, below the curtain between scenes.</summary>
     public const int Order = 85;
 
-    public const string Levels = "Уровни", Economy = "Валюта", Features = "Фичи", Clock = "Время", Config = "Конфиг", Diagnostics = "QA";
+    public const string Levels = "Levels", Economy = "Economy", Features = "Features", Clock = "Time", Config = "Config", Diagnostics = "QA";
 
     const float Width = 984;
 
@@ -16,39 +16,39 @@ static class DebugPanel
         string[] home = [lobby ?? NameOf(SceneType.Lobby)], run = [NameOf(SceneType.InGame)], both = [.. home, .. run];
         BaseDebugToolProvider[] providers =
         [
-            Tool<LevelWinner>(Levels, "Победа", run),
-            Tool<LevelPasser>(Levels, "Пройти уровни", both),
-            Tool<LevelStarter>(Levels, "Запустить уровень", home),
-            Tool<RunsAdder>(Levels, "Забеги и режимы", both),
-            Tool<ResourcesGiverSOF1>(Economy, "Деньги забега", run),
-            Tool<ResourcesGiver>(Economy, "Ресурсы", both),
-            Tool<DebugToolsExperience>(Economy, "Опыт", both),
-            Tool<LobbyInventoryCardDebugTool>(Economy, "Карты", home),
-            Tool<ProductBuyerDebugTool>(Economy, "Продукты", both),
-            Tool<DebugToolSpecialOfferResetter>(Economy, "Спецпредложения", home),
-            Tool<DailyQuestDebugTool>(Features, "Задания дня", both),
-            Tool<InfiniteRankDebugTool>(Features, "Место в Infinite", home),
-            Tool<LeaderboardRpDebugTool>(Features, "Очки лиги", home),
-            Tool<LeaderboardBackendDebugTool>(Features, "Бэкенд лиги", both),
-            Tool<PushesDebugTool>(Features, "Уведомления", both),
-            Tool<RatingPopupDebugTool>(Features, "Окно оценки", home),
-            Tool<DebugToolDateTimeChanger>(Clock, "Часы", both),
-            Tool<DebugToolTimeScaleChanger>(Clock, "Скорость времени", both),
-            Tool<DebugToolFGChanger>(Config, "Фокус-группа", both),
+            Tool<LevelWinner>(Levels, "Win the run", run),
+            Tool<LevelPasser>(Levels, "Complete levels", both),
+            Tool<LevelStarter>(Levels, "Start a level", home),
+            Tool<RunsAdder>(Levels, "Runs and modes", both),
+            Tool<ResourcesGiverSOF1>(Economy, "Run cash", run),
+            Tool<ResourcesGiver>(Economy, "Resources", both),
+            Tool<DebugToolsExperience>(Economy, "Experience", both),
+            Tool<LobbyInventoryCardDebugTool>(Economy, "Cards", home),
+            Tool<ProductBuyerDebugTool>(Economy, "Products", both),
+            Tool<DebugToolSpecialOfferResetter>(Economy, "Special offers", home),
+            Tool<DailyQuestDebugTool>(Features, "Daily quests", both),
+            Tool<InfiniteRankDebugTool>(Features, "Place in Infinite", home),
+            Tool<LeaderboardRpDebugTool>(Features, "League points", home),
+            Tool<LeaderboardBackendDebugTool>(Features, "League backend", both),
+            Tool<PushesDebugTool>(Features, "Notifications", both),
+            Tool<RatingPopupDebugTool>(Features, "Rating window", home),
+            Tool<DebugToolDateTimeChanger>(Clock, "Clock", both),
+            Tool<DebugToolTimeScaleChanger>(Clock, "Time scale", both),
+            Tool<DebugToolFGChanger>(Config, "Focus group", both),
             Tool<DebugToolRemoteConfig>(Config, "Remote config", both),
-            Tool(Config, "Качество бандлов", both, ForceVariantButton.All),
-            Tool<DebugToolParametersJson>(Config, "Параметры", both),
+            Tool(Config, "Bundle quality", both, ForceVariantButton.All),
+            Tool<DebugToolParametersJson>(Config, "Parameters", both),
             Tool<DebugToolShowFPS>(Diagnostics, "FPS", both),
-            Tool<DebugToolCurrentSounds>(Diagnostics, "Звуки", both),
-            Tool<AdsFlagsDebugTool>(Diagnostics, "Флаги рекламы", both),
-            Tool<DebugToolAds>(Diagnostics, "Реклама", both),
-            Tool<DebugToolBuildInfo>(Diagnostics, "Сборка", both),
-            Tool<DebugToolDeviceId>(Diagnostics, "Устройство", both),
-            Tool<DebugToolFirebaseInstallToken>(Diagnostics, "Токен установки", both),
+            Tool<DebugToolCurrentSounds>(Diagnostics, "Sounds", both),
+            Tool<AdsFlagsDebugTool>(Diagnostics, "Ad flags", both),
+            Tool<DebugToolAds>(Diagnostics, "Ads", both),
+            Tool<DebugToolBuildInfo>(Diagnostics, "Build", both),
+            Tool<DebugToolDeviceId>(Diagnostics, "Device ID", both),
+            Tool<DebugToolFirebaseInstallToken>(Diagnostics, "Installation token", both),
             Tool<DebugToolSafeAreaViewer>(Diagnostics, "Safe area", both),
-            Tool<DebugToolSwitchSceneContext>(Diagnostics, "Контекст сцены", both),
-            Tool<DebugToolGoToDownloading>(Diagnostics, "Экран загрузки", home),
-            Tool<DebugToolCrashReporter>(Diagnostics, "Отчёты о сбоях", both),
+            Tool<DebugToolSwitchSceneContext>(Diagnostics, "Scene context", both),
+            Tool<DebugToolGoToDownloading>(Diagnostics, "Download screen", home),
+            Tool<DebugToolCrashReporter>(Diagnostics, "Crash reports", both),
         ];
         var tabs = new Row { Spacing = 10 }.At(28, 132, Width, 84);
         var pages = new SceneObject("Pages", Box.Fill(28, 240, 28, 36));
@@ -57,7 +57,7 @@ static class DebugPanel
 
         // Leaves the counters at the top visible.
         var sheet = new PanelFace { TakesTouches = true }.At(20, 136, Width + 56, 1764,
-            Fonts.Display(72, Palette.White).Lifted().Says("Отладка").At(260, 20, 520, 96),      // leaves room for the SDK's button
+            Fonts.Display(72, Palette.White).Lifted().Says("Debug tools").At(260, 20, 520, 96),      // leaves room for the SDK's button
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = manager.Hide }.At(924, 24, 88, 88).Named("Close"),
             tabs, pages);
         return new SceneObject(nameof(DebugPanel), Box.Fill())

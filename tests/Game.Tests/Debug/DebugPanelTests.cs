@@ -15,7 +15,7 @@ public sealed class DebugPanelTests
         Assert.Empty(Game.Current.Root.AllBelow<BaseDebugComponent>(inactive: true));
 
         var tool = new DebugToolDateTimeChanger();
-        dev.Game.Add(tool.Build()).FindBelow("+ дни")!.Get<Button>()!.Click();
+        dev.Game.Add(tool.Build()).FindBelow("+ days")!.Get<Button>()!.Click();
         dev.Game.Step(4);
         Assert.Equal((0, true), (DateTimeProvider.Fix, tool.IsDestroyed));
     }

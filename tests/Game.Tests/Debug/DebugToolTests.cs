@@ -30,7 +30,7 @@ public sealed class DebugToolTests : IDisposable
         foreach (var typed in (string[])["many", "-2", "3"])
         {
             passer.lvlInfoInputField.Text = typed;
-            _dev.Press(passer, "Пройти");
+            _dev.Press(passer, "Complete");
             _dev.Game.Step(4);
         }
         Assert.Equal(4, Level);
@@ -38,7 +38,7 @@ public sealed class DebugToolTests : IDisposable
         var (adder, needed) = (_dev.Tool<RunsAdder>(), GameModesList.Duel.UnlockRuns);
         Assert.Contains("#FF6347>Duel", adder.infoText.Text);
         adder.runsInputField.Text = $"{needed}";
-        _dev.Press(adder, "Добавить");
+        _dev.Press(adder, "Add");
         Assert.StartsWith($"Забеги: {needed}  <color=#7CFC00>Duel {needed}</color>", adder.infoText.Text);
     }
 
@@ -47,18 +47,18 @@ public sealed class DebugToolTests : IDisposable
     {
         var starter = _dev.Tool<LevelStarter>();
         starter.lvlInfoInputField.Text = "3";
-        _dev.Press(starter, "Запустить");
+        _dev.Press(starter, "Start");
         _dev.Until(static () => LevelManager.Instance is { IsActive: true });
         Assert.Equal(3, Resolver.Need<IInGameEntry>().CurrentLevelNumber);
 
         var cash = _dev.Tool<ResourcesGiverSOF1>();
         (cash.quantityInputField.Text, Time.Scale) = ("5000000000", 0);
-        _dev.Press(cash, "Задать");
-        _dev.Press(cash, "Добавить");
+        _dev.Press(cash, "Set");
+        _dev.Press(cash, "Add");
         Assert.Equal("10000000000", cash.currentValue.Text);
 
         Time.Scale = 1;
-        _dev.Press(_dev.Tool<LevelWinner>(), "Разбить все кольца");
+        _dev.Press(_dev.Tool<LevelWinner>(), "Break all rings");
         _dev.Until(static () => Resolver.Need<SimpleLevelManager>().GetLevel(2).IsCompleted);
     }
 
@@ -66,7 +66,7 @@ public sealed class DebugToolTests : IDisposable
     public void Levels_that_are_passed_in_a_run_lead_back_to_the_lobby()
     {
         Home.Play(_dev.Game);
-        _dev.Press(_dev.Tool<LevelPasser>(), "Пройти");
+        _dev.Press(_dev.Tool<LevelPasser>(), "Complete");
         _dev.Until(static () => SceneLoader is { ActiveSceneType: SceneType.Lobby, sceneLoading: false });
         Assert.Equal(2, Level);
     }
@@ -76,27 +76,27 @@ public sealed class DebugToolTests : IDisposable
     {
         var (giver, gems) = (_dev.Tool<ResourcesGiver>(), Variables.GetCurrency(Currency.Gems));
         giver.resurcesDropdown.Pick(giver.resurcesDropdown.Options.ToList().IndexOf(Currency.Gems));
-        _dev.Press(giver, "Добавить");
+        _dev.Press(giver, "Add");
         giver.resurcesQuantityInputField.Text = "-1";
-        _dev.Press(giver, "Добавить");
+        _dev.Press(giver, "Add");
         Assert.Equal((gems + 999, $"{gems + 999}"), (Variables.GetCurrency(Currency.Gems), giver.currentValue.Text));
 
         var experience = _dev.Tool<DebugToolsExperience>();
         experience.countExpInput.Text = "7";
-        _dev.Press(experience, "Добавить");
+        _dev.Press(experience, "Add");
         Assert.Equal("Опыт: 7", experience.expText.Text);
 
         var (cards, deck) = (_dev.Tool<LobbyInventoryCardDebugTool>(), CardsManager.Instance!);
         var closed = deck.ConfigCards.Index().Last(card => !deck.CardOpened(card.Index));
         cards.popupsDropDown.Pick(cards.popupsDropDown.Options.ToList().IndexOf(closed.Item.cardName));
-        _dev.Press(cards, "Выдать");
+        _dev.Press(cards, "Give");
         Assert.True(deck.CardOpened(closed.Index));
-        _dev.Press(cards, "Выдать все");
+        _dev.Press(cards, "Give all");
         Assert.All(deck.ConfigCards.Index(), card => Assert.True(deck.CardOpened(card.Index)));
 
         var (buyer, coins) = (_dev.Tool<ProductBuyerDebugTool>(), Variables.GetCurrency(Currency.Coins));
         buyer.productsDropdown.Pick(buyer.productsDropdown.Options.ToList().IndexOf("daily_quest_pickup"));
-        _dev.Press(buyer, "Купить");
+        _dev.Press(buyer, "Buy");
         Assert.True(Variables.GetCurrency(Currency.Coins) > coins);
     }
 
@@ -107,7 +107,7 @@ public sealed class DebugToolTests : IDisposable
         offer.MarkTimerAsStarted();
         offer.StartTimer();
         offer.MarkProductAsBought(0);
-        _dev.Press(_dev.Tool<DebugToolSpecialOfferResetter>(), "Сбросить все");
+        _dev.Press(_dev.Tool<DebugToolSpecialOfferResetter>(), "Reset all");
         Assert.True(SceneLoader.sceneLoading);
         Assert.Equal((0, 0, false), (offer.BoughtProductsMask, offer.TimerStartedTimestamp, offer.IsInCooldown));
     }
@@ -117,15 +117,16 @@ public sealed class DebugToolTests : IDisposable
     {
         var (tool, quests) = (_dev.Tool<DailyQuestDebugTool>(), Resolver.Need<DailyQuestsManager>());
         tool.questDropdown.Pick(1);
-        _dev.Press(tool, "Добавить");
+        _dev.Press(tool, "Add");
         Assert.Equal($"1 / {quests.GetCurrentDayState()!.quests[1].targetValue}", tool.progressText.Text);
 
         var other = quests.Config.Templates.Index().First(template => quests.GetQuestInstance(template.Item.Id) is null);
         tool.questToReplace.Pick(other.Index);
-        _dev.Press(tool, "Заменить на это");
+        _dev.Press(tool, "Replace with this");
         Assert.Equal(other.Item.Id, quests.GetCurrentDayState()!.quests[1].templateId);
         Assert.StartsWith(other.Item.Id + ". ", tool.questDropdown.Caption);
         Assert.StartsWith("0 / ", tool.progressText.Text);
+        Assert.DoesNotContain(tool.questToReplace.Options, static title => title.Contains('{'));
     }
 
     [Fact]
@@ -133,21 +134,21 @@ public sealed class DebugToolTests : IDisposable
     {
         var (ranks, infinite) = (_dev.Tool<InfiniteRankDebugTool>(), Resolver.Need<InfiniteManager>());
         ranks.weekRankInput.Text = "9999";
-        _dev.Press(ranks, "За день");
-        _dev.Press(ranks, "За неделю");
+        _dev.Press(ranks, "Set for today");
+        _dev.Press(ranks, "Set for this week");
         Assert.Equal(1, infinite.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day).PlayerRank);
         Assert.Equal(1, infinite.Progress.Best(InfiniteLeaderboardPeriod.Week));
 
         var league = Resolver.Need<LeaderboardManager>();
         league.PlayWithBotsForThisRun();
         var points = league.PlayerRp;
-        _dev.Press(_dev.Tool<LeaderboardRpDebugTool>(), "Добавить");
+        _dev.Press(_dev.Tool<LeaderboardRpDebugTool>(), "Add");
         Assert.Equal(points + 100, league.PlayerRp);
         Assert.StartsWith($"Backend: {league.Backend.BackendName}\n", _dev.Tool<LeaderboardBackendDebugTool>().infoLabel.Text);
 
-        _dev.Press(_dev.Tool<PushesDebugTool>(), "Расписание в лог и в буфер");
+        _dev.Press(_dev.Tool<PushesDebugTool>(), "Log and copy the schedule");
         Assert.NotEmpty(Clipboard);
-        _dev.Press(_dev.Tool<RatingPopupDebugTool>(), "Показать");
+        _dev.Press(_dev.Tool<RatingPopupDebugTool>(), "Show");
         _dev.Until(static () => Find.First<RatingScreen>() != null);
     }
 
@@ -155,12 +156,12 @@ public sealed class DebugToolTests : IDisposable
     public void The_clock_is_moved_and_the_time_is_scaled()
     {
         var clock = _dev.Tool<DebugToolDateTimeChanger>();
-        foreach (var unit in (string[])["+ дни", "+ часы", "+ минуты"]) _dev.Press(clock, unit);
+        foreach (var unit in (string[])["+ days", "+ hours", "+ minutes"]) _dev.Press(clock, unit);
         clock.addValue.Text = "2000000000";
-        _dev.Press(clock, "+ дни");
+        _dev.Press(clock, "+ days");
         Assert.Equal(86400 + 3600 + 60, DateTimeProvider.Fix, 3.0);
         Assert.NotEqual(clock.realTime.Text[..10], clock.currentTime.Text[..10]);
-        _dev.Press(clock, "Сбросить");
+        _dev.Press(clock, "Reset");
         Assert.Equal(0, DateTimeProvider.Fix);
 
         var speed = _dev.Tool<DebugToolTimeScaleChanger>();
@@ -180,7 +181,7 @@ public sealed class DebugToolTests : IDisposable
     {
         var changer = _dev.Tool<DebugToolFGChanger>();
         changer.inputFG.Text = "02";
-        _dev.Press(changer, "Сменить");
+        _dev.Press(changer, "Change");
         _dev.Until(() =>
         {
             Uninvited.Close();
@@ -197,7 +198,7 @@ public sealed class DebugToolTests : IDisposable
         viewer.key.Pick(0);
         Assert.NotEmpty(viewer.value.Text);
         viewer.manualKey.Text = "nothing";
-        _dev.Press(viewer, "Показать");
+        _dev.Press(viewer, "Show");
         Assert.Empty(viewer.value.Text);
 
         Assert.Equal("<no keys>", _dev.Tool<DebugToolRemoteConfig>().valueLabel.Text);
@@ -215,7 +216,7 @@ public sealed class DebugToolTests : IDisposable
         Assert.False(Resolver.Need<AdvertisementManager>().IsShowInterstitialAdsAllowed);
         Assert.StartsWith("IsShowInterstitialAdsAllowed: <color=#E05252>FALSE", _dev.Tool<AdsFlagsDebugTool>().flagsText.Text);
 
-        _dev.Press(_dev.Tool<DebugToolDeviceId>(), "Копировать");
+        _dev.Press(_dev.Tool<DebugToolDeviceId>(), "Copy");
         Assert.Equal(DeviceIDHelper.Get(), Clipboard);
         var token = _dev.Tool<DebugToolFirebaseInstallToken>().installToken.Text;
         Assert.NotEmpty(token);
@@ -237,14 +238,14 @@ public sealed class DebugToolTests : IDisposable
         var areas = _dev.Tool<DebugToolSafeAreaViewer>();
         foreach (var area in Find.All<SafeArea>())
         {
-            _dev.Press(areas, "Следующая");
+            _dev.Press(areas, "Next");
             Assert.NotNull(area.Object.Find("Highlight"));
         }
-        _dev.Press(areas, "Следующая");
+        _dev.Press(areas, "Next");
         Assert.Contains("Screen: 1080x1920", areas.text.Text);
 
         _dev.Game.Expect("Test report for CrashReporter", times: 1);
-        _dev.Press(_dev.Tool<DebugToolCrashReporter>(), "Исключение");
+        _dev.Press(_dev.Tool<DebugToolCrashReporter>(), "Exception");
     }
 
     [Fact]
@@ -254,17 +255,17 @@ public sealed class DebugToolTests : IDisposable
         var lobby = Find.First<SceneContext>()!;
         _dev.Game.Add(new SceneObject("Other") { new SceneContext { contextName = "Other" } });
         tool.contextsList.Pick(1);
-        _dev.Press(tool, "Переключить");
+        _dev.Press(tool, "Switch");
         Assert.Equal("Other", Assert.Single(Find.All<SceneContext>()).contextName);
         tool.contextsList.Pick(0);
-        _dev.Press(tool, "Переключить");
+        _dev.Press(tool, "Switch");
         Assert.True(lobby.IsOn);
     }
 
     [Fact]
     public void The_screen_of_a_download_is_visited_for_ten_real_seconds()
     {
-        _dev.Press(_dev.Tool<DebugToolGoToDownloading>(), "Показать на 10 секунд");
+        _dev.Press(_dev.Tool<DebugToolGoToDownloading>(), "Show for 10 seconds");
         _dev.Until(static () => SceneLoader is { ActiveSceneType: SceneType.Downloading, sceneLoading: false });
         Time.Scale = 0;
         _dev.Game.Step(95, 0.1f);

@@ -21,9 +21,9 @@ public sealed class DebugToolDateTimeChanger : BaseDebugComponent
 
     protected override SceneObject[] Layout() =>
     [
-        Shown("На устройстве", realTime), Shown("В игре", currentTime),
-        Beside(addValue.Framed("Сколько"), Does("+ минуты", OnAddMinutesClick), Does("+ часы", OnAddHours), Does("+ дни", OnAddDays)),
-        Does("Сбросить", OnResetTimeClick),
+        Shown("Device", realTime), Shown("Game", currentTime),
+        Beside(addValue.Framed("Amount"), Does("+ minutes", OnAddMinutesClick), Does("+ hours", OnAddHours), Does("+ days", OnAddDays)),
+        Does("Reset", OnResetTimeClick),
     ];
 
     protected override void Init() => this.Follow(Show).Value(static () => DateTimeProvider.UtcNow.Ticks / TimeSpan.TicksPerSecond);
@@ -40,7 +40,7 @@ public sealed class DebugToolDateTimeChanger : BaseDebugComponent
     void Add(long unit)
     {
         if (Number(addValue) * unit is not { } seconds) return;
-        if ((DateTimeProvider.UtcNow - DateTime.UnixEpoch).TotalSeconds + seconds is < 0 or > int.MaxValue) Say("Слишком далеко");
+        if ((DateTimeProvider.UtcNow - DateTime.UnixEpoch).TotalSeconds + seconds is < 0 or > int.MaxValue) Say("Date out of range");
         else if (seconds != 0) DateTimeProvider.Now = DateTimeProvider.Now.AddSeconds(seconds);
     }
 }

@@ -8,7 +8,7 @@ public class DebugToolFGChanger : BaseDebugComponent
 {
     public readonly InputField inputFG = ToolParts.Field();
     public readonly Label currentFG = Info();
-    public readonly PushButton button = ToolParts.Push("Сменить");
+    public readonly PushButton button = ToolParts.Push("Change");
 
     DebugToolFGChangerImmortalScenario? _scenario;
 
@@ -33,7 +33,7 @@ public class DebugToolFGChanger : BaseDebugComponent
 
     protected virtual DebugToolFGChangerImmortalScenario CreateScenario(string target) => new() { FocusGroup = target };
 
-    protected override SceneObject[] Layout() => [Line(currentFG), Beside(inputFG.Framed("Номер ФГ"), Does(button, ChangeFGOnClick))];
+    protected override SceneObject[] Layout() => [Line(currentFG), Beside(inputFG.Framed("Group number"), Does(button, ChangeFGOnClick))];
 
     protected override void Init() => this.Follow(Show).Value(Now).Value(static () => Profile.ModelLoaded ? Profile.FocusGroupId : "");
 

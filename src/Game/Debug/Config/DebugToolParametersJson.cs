@@ -28,7 +28,7 @@ public sealed class DebugToolParametersJson : BaseDebugComponent
     }
 
     protected override SceneObject[] Layout() =>
-        [Beside(manualKey.Framed("Ключ"), Does("Показать", UpdateFromManualInput)), key.Build(), Line(value)];
+        [Beside(manualKey.Framed("Key"), Does("Show", UpdateFromManualInput)), key.Build(), Line(value)];
 
     protected override void Init()
     {

@@ -7,7 +7,7 @@ public sealed class DebugToolAds : BaseDebugComponent
 {
     public readonly Switch inters = new();
 
-    protected override SceneObject[] Layout() => [Beside(Line(ToolParts.Plain("Интерстишелы")), inters.In(Box.Of(116, 62)))];
+    protected override SceneObject[] Layout() => [Beside(Line(ToolParts.Plain("Interstitials")), inters.In(Box.Of(116, 62)))];
 
     protected override void Init()
     {

@@ -7,5 +7,5 @@ public sealed class DebugToolCrashReporter : BaseDebugComponent
 
     public void OnGenerateANRClick() => Resolver.Find<CrashReporter>()?.GenerateANR();
 
-    protected override SceneObject[] Layout() => [Beside(Does("Исключение", OnGenerateReportClick), Does("Зависание", OnGenerateANRClick))];
+    protected override SceneObject[] Layout() => [Beside(Does("Exception", OnGenerateReportClick), Does("Freeze", OnGenerateANRClick))];
 }

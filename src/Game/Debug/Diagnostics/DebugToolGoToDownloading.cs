@@ -8,7 +8,7 @@ public sealed class DebugToolGoToDownloading : BaseDebugComponent
     /// <summary>Runs on the runner that survives scene changes, since the panel is destroyed with this scene.</summary>
     public void ForcedGoToDownloading() => CoroutineRunner.ImmortalInstance?.Run(Visit());
 
-    protected override SceneObject[] Layout() => [Does("Показать на 10 секунд", ForcedGoToDownloading)];
+    protected override SceneObject[] Layout() => [Does("Show for 10 seconds", ForcedGoToDownloading)];
 
     static IEnumerator Visit()
     {

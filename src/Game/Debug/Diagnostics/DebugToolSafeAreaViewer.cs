@@ -25,7 +25,7 @@ public sealed class DebugToolSafeAreaViewer : BaseDebugComponent
         text.Text = $"Plinth: {Written(Screen.SafeArea)}\n{area.Parent?.Name}: {Written(area.Box!.Rect)}";
     }
 
-    protected override SceneObject[] Layout() => [Line(text), Does("Следующая", OnButtonClick)];
+    protected override SceneObject[] Layout() => [Line(text), Does("Next", OnButtonClick)];
 
     protected override void Init() => Reset();
 

@@ -5,7 +5,7 @@ public sealed class DebugToolSwitchSceneContext : BaseDebugComponent
 {
     public readonly Dropdown contextsList = new();
 
-    protected override SceneObject[] Layout() => [contextsList.Build(), Does("Переключить", SwitchContext)];
+    protected override SceneObject[] Layout() => [contextsList.Build(), Does("Switch", SwitchContext)];
 
     protected override void Init() => this.Follow(List)
         .Event(typeof(SceneContext), nameof(SceneContext.OnContextAdded))

@@ -7,7 +7,7 @@ public abstract class IdentifierTool : BaseDebugComponent
 
     protected override SceneObject[] Layout() =>
     [
-        Beside(deviceIdLabel.Framed("нет"), Does("Копировать", ToClipboard).In(0, 0, 220, ToolParts.Height)),
+        Beside(deviceIdLabel.Framed("none"), Does("Copy", ToClipboard).In(0, 0, 220, ToolParts.Height)),
     ];
 
     void ToClipboard() => Game.Devices.Window.PutOnClipboard(deviceIdLabel.Text);

@@ -21,5 +21,5 @@ public sealed class DebugToolSpecialOfferResetter : BaseDebugComponent
         Resolver.Need<SceneLoaderManager>().ReloadScene();
     }
 
-    protected override SceneObject[] Layout() => [Does("Сбросить все", ResetSpecialOfferAction)];
+    protected override SceneObject[] Layout() => [Does("Reset all", ResetSpecialOfferAction)];
 }

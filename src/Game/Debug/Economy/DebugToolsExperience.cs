@@ -15,7 +15,7 @@ public sealed class DebugToolsExperience : BaseDebugComponent
 
     protected override SceneObject[] Layout() =>
     [
-        new Row().In(Box.Across(), Line(expText), Line(lvlText)), Beside(countExpInput.Framed("Сколько"), Does("Добавить", AddExp)),
+        new Row().In(Box.Across(), Line(expText), Line(lvlText)), Beside(countExpInput.Framed("Amount"), Does("Add", AddExp)),
     ];
 
     protected override void Init()

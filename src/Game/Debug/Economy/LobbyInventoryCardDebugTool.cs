@@ -14,7 +14,7 @@ public sealed class LobbyInventoryCardDebugTool : BaseDebugTool
     public void AddAllCards() => Give(Names);
 
     protected override SceneObject[] Layout() =>
-        [popupsDropDown.Build(), Beside(Does("Выдать", AddSelectedCard), Does("Выдать все", AddAllCards))];
+        [popupsDropDown.Build(), Beside(Does("Give", AddSelectedCard), Does("Give all", AddAllCards))];
 
     protected override void Init() => popupsDropDown.Options = [.. Names.Order(StringComparer.OrdinalIgnoreCase)];
 

@@ -15,7 +15,7 @@ public sealed class ProductBuyerDebugTool : BaseDebugComponent
             Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(product);
     }
 
-    protected override SceneObject[] Layout() => [productsDropdown.Build(), Does("Купить", Buy)];
+    protected override SceneObject[] Layout() => [productsDropdown.Build(), Does("Buy", Buy)];
 
     protected override void Init() => productsDropdown.Options = [.. Models.All<ProductModel>().Select(static product => product.Name)];
 }

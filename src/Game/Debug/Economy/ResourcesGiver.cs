@@ -22,7 +22,7 @@ public sealed class ResourcesGiver : BaseDebugComponent
 
     protected override SceneObject[] Layout() =>
     [
-        resurcesDropdown.Build(), Beside(Line(currentValue), resurcesQuantityInputField.Framed("Сколько"), Does("Добавить", AddResource)),
+        resurcesDropdown.Build(), Beside(Line(currentValue), resurcesQuantityInputField.Framed("Amount"), Does("Add", AddResource)),
     ];
 
     protected override void Init()

@@ -24,8 +24,8 @@ public sealed class ResourcesGiverSOF1 : BaseDebugComponent
 
     protected override SceneObject[] Layout() =>
     [
-        Beside(Line(currentValue), quantityInputField.Framed("Сколько")),
-        Beside(Does("Добавить", AddResource), Does("Задать", SetResource)),
+        Beside(Line(currentValue), quantityInputField.Framed("Amount")),
+        Beside(Does("Add", AddResource), Does("Set", SetResource)),
     ];
 
     protected override void Init() =>

@@ -16,8 +16,8 @@ public sealed class DailyQuestDebugTool : BaseDebugComponent
 
     protected override SceneObject[] Layout() =>
     [
-        questDropdown.Build(), Beside(Line(progressText), amountInput.Framed("Сколько"), Does("Добавить", OnAddProgress)),
-        questToReplace.Build(), Does("Заменить на это", OnReplaceQuest),
+        questDropdown.Build(), Beside(Line(progressText), amountInput.Framed("Amount"), Does("Add", OnAddProgress)),
+        questToReplace.Build(), Does("Replace with this", OnReplaceQuest),
     ];
 
     protected override void Init()
@@ -33,8 +33,7 @@ public sealed class DailyQuestDebugTool : BaseDebugComponent
     }
 
     string[] Titles(string[] ids) => Array.ConvertAll(
-        ids, id => $"{id}. " + Loc.Get(DailyQuestExtensions.TitleLocKeyPrefix + id)
-            .Replace("{0}", $"{_quests!.Config.Template(id)?.TargetValue}"));
+        ids, id => $"{id}. " + Loc.Format(DailyQuestExtensions.TitleLocKeyPrefix + id, _quests!.Config.Template(id)?.TargetValue ?? 0));
 
     void RefreshDropdown()
     {

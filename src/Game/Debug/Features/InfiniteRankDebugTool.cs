@@ -9,8 +9,8 @@ public sealed class InfiniteRankDebugTool : BaseDebugComponent
 
     protected override SceneObject[] Layout() =>
     [
-        Beside(dayRankInput.Framed("Место"), Does("За день", () => SetRank(InfiniteLeaderboardPeriod.Day, dayRankInput))),
-        Beside(weekRankInput.Framed("Место"), Does("За неделю", () => SetRank(InfiniteLeaderboardPeriod.Week, weekRankInput))),
+        Beside(dayRankInput.Framed("Place"), Does("Set for today", () => SetRank(InfiniteLeaderboardPeriod.Day, dayRankInput))),
+        Beside(weekRankInput.Framed("Place"), Does("Set for this week", () => SetRank(InfiniteLeaderboardPeriod.Week, weekRankInput))),
     ];
 
     static void SetRank(InfiniteLeaderboardPeriod period, InputField typed)

@@ -5,7 +5,7 @@ namespace Spindrift.DebugTools;
 /// <summary>Writes the scheduled notifications to the log and the clipboard.</summary>
 public sealed class PushesDebugTool : BaseDebugComponent
 {
-    protected override SceneObject[] Layout() => [Does("Расписание в лог и в буфер", OnLog)];
+    protected override SceneObject[] Layout() => [Does("Log and copy the schedule", OnLog)];
 
     void OnLog()
     {

@@ -5,7 +5,7 @@ namespace Spindrift.DebugTools;
 /// <summary>Opens the rating window now. The panel closes, since the window would open below it.</summary>
 public sealed class RatingPopupDebugTool : BaseDebugComponent
 {
-    protected override SceneObject[] Layout() => [Does("Показать", OnShow)];
+    protected override SceneObject[] Layout() => [Does("Show", OnShow)];
 
     static void OnShow()
     {

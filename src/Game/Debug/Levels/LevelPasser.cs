@@ -1,11 +1,11 @@
 namespace Spindrift.DebugTools;
 
 /// <summary>Completes levels of the campaign, one a frame.</summary>
-public sealed class LevelPasser() : LevelTool("Пройти")
+public sealed class LevelPasser() : LevelTool("Complete")
 {
     public readonly InputField lvlInfoInputField = ToolParts.Field("1");
 
-    protected override SceneObject[] Layout() => [Beside(lvlInfoInputField.Framed("Сколько"), ActionButton())];
+    protected override SceneObject[] Layout() => [Beside(lvlInfoInputField.Framed("How many"), ActionButton())];
 
     protected override IEnumerator Act() => SkipLevels();
 

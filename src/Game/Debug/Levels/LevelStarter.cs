@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Spindrift.DebugTools;
 
 /// <summary>Starts a level by its number, counted from 1.</summary>
-public sealed class LevelStarter() : LevelTool("Запустить")
+public sealed class LevelStarter() : LevelTool("Start")
 {
     public readonly InputField lvlInfoInputField = ToolParts.Field("1");
 
-    protected override SceneObject[] Layout() => [Beside(lvlInfoInputField.Framed("Номер"), ActionButton())];
+    protected override SceneObject[] Layout() => [Beside(lvlInfoInputField.Framed("Number"), ActionButton())];
 
     protected override IEnumerator Act() => StartLevels();
 

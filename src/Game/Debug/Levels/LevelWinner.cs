@@ -1,7 +1,7 @@
 namespace Spindrift.DebugTools;
 
 /// <summary>Breaks the remaining rings, one a frame. The run then ends as won by itself.</summary>
-public sealed class LevelWinner() : LevelTool("Разбить все кольца")
+public sealed class LevelWinner() : LevelTool("Break all rings")
 {
     protected override SceneObject[] Layout() => [ActionButton()];
 

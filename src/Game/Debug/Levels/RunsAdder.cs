@@ -3,7 +3,7 @@ using Spindrift.Modes;
 namespace Spindrift.DebugTools;
 
 /// <summary>Adds runs to the player's count without playing them, and shows which modes that unlocks.</summary>
-public sealed class RunsAdder() : LevelTool("Добавить")
+public sealed class RunsAdder() : LevelTool("Add")
 {
     public readonly InputField runsInputField = ToolParts.Field("1");
     public readonly Label infoText = Info();
@@ -18,7 +18,7 @@ public sealed class RunsAdder() : LevelTool("Добавить")
             $"  <color={(runs < mode.UnlockRuns ? "#FF6347" : "#7CFC00")}>{name} {mode.UnlockRuns}</color>";
     }
 
-    protected override SceneObject[] Layout() => [Line(infoText), Beside(runsInputField.Framed("Сколько"), ActionButton())];
+    protected override SceneObject[] Layout() => [Line(infoText), Beside(runsInputField.Framed("How many"), ActionButton())];
 
     protected override IEnumerator Act() => AddRuns();
 

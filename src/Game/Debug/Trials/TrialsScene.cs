@@ -11,21 +11,21 @@ static class TrialsScene
         PushButton minus = Push("-"), plus = Push("+");
         var factor = new ExpMultiplierTest { buttonMinus = minus, buttonPlus = plus, textValue = Figure() };
         var keys = Fonts.BodyLight(ToolParts.TextSize).Tells(
-            "P: монеты   O: кристаллы   A, R: ключ больше, меньше\nL: задать уровень   I, X, пробел: сведения в лог");
+            "P: coins   O: gems   A, R: add or remove a key\nL: set the level   I, X, Space: log details");
         var wallet = Figure();
         wallet.Follow(() => wallet.Text = $"{Has(Currency.Coins)} / {Has(Currency.Gems)} / {Has(Currency.Keys)}")
             .Currency(Currency.Coins).Currency(Currency.Gems).Currency(Currency.Keys);
         return GalleryStage.Showing(new Column { Spacing = 16 }.In(Box.Fill(),
-            Card("Клавиши", keys.In(Box.Across()), Beside(wallet))
+            Card("Keyboard", keys.In(Box.Across()), Beside(wallet))
                 .With(new KeyTest()).With(new TestAnything()).With(new TestAttempt()).With(new EventPerMinuteCounter()),
-            Card("Секундомер и время игры", ToolParts.Beside(Cell(Figure()).With(new GameTimer()), Cell(clock.textCounter).With(clock)))
+            Card("Stopwatch and game time", ToolParts.Beside(Cell(Figure()).With(new GameTimer()), Cell(clock.textCounter).With(clock)))
                 .With(new TimerSec()),
-            Card("Событий в секунду", Beside(events.textCounter, Push("Событие", events.RegisterEvent))).With(events),
-            Card("Множитель опыта", Beside(minus, factor.textValue, plus)).With(factor),
-            Card("Обводка и показ урона",
+            Card("Events per second", Beside(events.textCounter, Push("Event", events.RegisterEvent))).With(events),
+            Card("Experience multiplier", Beside(minus, factor.textValue, plus)).With(factor),
+            Card("Outline and damage numbers",
                 ToolParts.Beside(Cell(Figure("12345")).With(new TestGLXOutline { width = 6 }), damage.In(Box.Of(116, 62))))
                 .With(new DamageToggle { toggle = damage }),
-            Card("Вибрация",
+            Card("Vibration",
                 Beside(Push("Selection", shakes.Selection), Push("Success", shakes.Success), Push("Warning", shakes.Warning)),
                 Beside(Push("Failure", shakes.Failure), Push("Light", shakes.LightImpact), Push("Medium", shakes.MediumImpact)),
                 Beside(Push("Heavy", shakes.HeavyImpact), Push("Rigid", shakes.RigidImpact), Push("Soft", shakes.SoftImpact)))
