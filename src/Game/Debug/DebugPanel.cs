@@ -6,7 +6,8 @@ static class DebugPanel
     /// <summary>Canvas order: above the game and its popups, below the curtain between scenes.</summary>
     public const int Order = 85;
 
-    public const string Levels = "Levels", Economy = "Economy", Features = "Features", Clock = "Time", Config = "Config", Diagnostics = "QA";
+    public const string Levels = "Levels", Economy = "Economy", Features = "Features";
+    public const string Clock = "Time", Config = "Config", Diagnostics = "QA";
 
     const float Width = 984;
 

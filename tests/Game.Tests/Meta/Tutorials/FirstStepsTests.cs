@@ -62,7 +62,8 @@ public class FirstStepsTests
             Invent(runs: 2, step: 1);
             Variables.SetCurrency(Currency.Coins, coins);
         });
-        player.PlayUntil(static () => Newcomer.PointedAt is { } target && target == BarWindowController.Instance?.MainMenu.Current.TutorialButton);
+        player.PlayUntil(static () =>
+            Newcomer.PointedAt is { } target && target == BarWindowController.Instance?.MainMenu.Current.TutorialButton);
         Assert.Equal(isTold, Find.First<TutorialPopup>()!.Object.GetBelow<SpeechBubble>(inactive: false) != null);
     }
 
