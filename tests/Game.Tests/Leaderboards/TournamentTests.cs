@@ -138,9 +138,21 @@ public sealed class TournamentTests : IDisposable
     public void A_tester_sets_league_and_points_and_brings_a_stopped_tournament_back()
     {
         Launch(new MemoryStorage());
-        Join(points: 20);
+        Await<TournamentQualifyPopup>().onCloseButton();
+        Rings.DebugChangeScore(20);
+        _studio.Play(_game, 0.2f);
+        Assert.Equal((20, 0), (Rings.LeaderboardStat.MyScore, Rings.PlayersScores));
+        Rings.GetCurrentReward();
         Rings.DebugSetLeague("Gold");
+        _studio.Play(_game, 0.2f);
+
+        // The standings arrive while the server's answer about the points is still on its way.
+        _studio.Faults.Add("/tournament/1", Fault.Stall);
         Rings.DebugChangeScore(50);
+        _studio.Play(_game, 0.2f);
+        Rings.GetTournamentInfo();
+        _studio.Play(_game, 0.2f);
+        _studio.Faults.Heal();
         _studio.Play(_game, 0.2f);
         Assert.Equal(("Gold", 50, 0), (Rings.MyLeague, Rings.LeaderboardStat.MyScore, Rings.PlayersScores));
 

@@ -38,7 +38,12 @@ public sealed class DungeonMapPlayTests
                 BreakRings();
             }
             else if (Map.LastRun != null && IsInLobby) return true;
-            else _ = liked.Any(player.Tap);
+            else
+            {
+                // Whoever leaves a shop before its cards are dealt buys nothing there, and may never own an upgrade.
+                if (Showing == Shows.Shop) player.Game.Play(1);
+                _ = liked.Any(player.Tap);
+            }
             return false;
         });
 

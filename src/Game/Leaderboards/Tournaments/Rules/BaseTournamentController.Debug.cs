@@ -9,18 +9,29 @@ public partial class BaseTournamentController
         Say($"Current league: {MyLeague}. Prev league: {PrevLeague}");
     }, Failed, league);
 
+    /// <summary>
+    /// Sets the player's points. Until the player signs up, this device keeps them and sends them then; after that they are set on the
+    /// server alone, or they would count twice. No two requests run at once, since their answers come in any order.
+    /// </summary>
     public void DebugChangeScore(int scores)
     {
-        _server?.DebugSetPlayersScores(ForThisOne<JSONNode>(Confirmed), Failed, id, scores);
-        (MyPrevPlace, PlayersScores, PlaceChangeAnimShown) = (MyPlace, scores, false);
+        (MyPrevPlace, PlaceChangeAnimShown) = (MyPlace, false);
+        if (Stage == 1)
+        {
+            _server?.DebugSetPlayersScores(ForThisOne<JSONNode>(Confirmed), Failed, id, scores);
+            return;
+        }
+        PlayersScores = scores;
         if (IsQualifying && Settings.TargetCompleted((int)States.QUALIFYING, scores) && SignUpForTournamentIsPossible)
             SignUpForTournament();
-        GetTournamentSettings(withSettings: true);
+        else GetTournamentSettings(withSettings: true);
 
         void Confirmed(JSONNode document)
         {
-            OnIncPlayersScoresSuccess(document, PlayersScores);
+            UpdateTournamentInfo(document);
+            InvokeSomethingChanged();
             Say($"Турнир: {nameOfTournament}, счет: {teamStatController.MyScore}");
+            GetTournamentSettings(withSettings: true);
         }
     }
 
